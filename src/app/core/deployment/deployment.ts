@@ -1,0 +1,38 @@
+/**
+ * Everything that differs between deployments of the platform: addresses and the public keys of outside
+ * services. `tools/deployment.ts` reads the values from the environment and writes them into the start page;
+ * nothing here is a secret, and no key stands in the sources.
+ */
+export interface Deployment {
+  /** Host and path of the platform API, without the protocol: "api.example/api/public/v1/proxy". */
+  apiHost: string;
+  apiProtocol: 'http' | 'https';
+  /** Where a request goes once more when the proxy fails. */
+  directApiAddress: string;
+  stagingDirectApiAddress: string;
+  /** Texts, style and health of the platform, for everybody. */
+  publicApiAddress: string;
+  /** Takes the batches of marketing events. */
+  marketingEventsAddress: string;
+  /** Resizes pictures: its address is followed by the size and the picture's own address. */
+  pictureServiceAddress: string;
+  /** Holds the pictures of the brands' cards. */
+  brandPicturesAddress: string;
+  /** Holds the icons of side-menu entries. */
+  menuIconsAddress: string;
+  /** The picture shown for a collected receipt; without it there is no such pop-up. */
+  receiptPictureAddress: string;
+  captchaScriptAddress: string;
+  /** Site key of the captcha for development builds; the platform sends the real one. */
+  captchaDevelopmentKey: string;
+  mapScriptAddress: string;
+  socialLoginScriptAddress: string;
+  /** Hosts that a preview may name in the page address instead of the ones above. */
+  previewHosts: string[];
+}
+
+declare global {
+  interface Window {
+    DEPLOYMENT?: Deployment;
+  }
+}

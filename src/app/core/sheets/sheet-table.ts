@@ -1,0 +1,115 @@
+/**
+ * Every sheet of the app: what it is opened with and what it closes with.
+ *
+ * `core` knows the ids only; the shell supplies the screens and their size classes (`shell/sheet-screens.ts`),
+ * so nothing below the shell ever imports a screen. Each id can be open once.
+ */
+export interface SheetTable {
+  AcquiringCardAddModal: Sheet<{ acquiringId: string | number }, true>;
+  AcquiringCardListModal: Sheet<
+    {
+      selectMode?: boolean;
+      selectedCardId?: string | number | null;
+      fromOrderPage?: boolean;
+      onlyRecurrent?: boolean;
+    },
+    unknown
+  >;
+  AddChildrenModalComponent: Sheet<NoInputs, unknown>;
+  AgreementPage: Sheet<NoInputs, never>;
+  CitiesListPage: Sheet<NoInputs, unknown>;
+  ContentShowModal: Sheet<
+    { itemId: string | number; closeAll?: boolean; galvoriaDisableImg?: boolean },
+    unknown
+  >;
+  CrossModal: Sheet<NoInputs, never>;
+  CutleryModal: Sheet<NoInputs, unknown>;
+  DefaultContentModalComponent: Sheet<{ itemId: string | number }, unknown>;
+  DeliveryAddressListModal: Sheet<
+    { selectMode?: boolean; changeAddress?: boolean; isFromOrder?: boolean },
+    true
+  >;
+  FeedbackAddModal: Sheet<{ orderFromPurchase?: unknown }, unknown>;
+  LoginConfirmPage: Sheet<
+    {
+      phone?: string;
+      isFromOrder?: boolean;
+      authTimeMs?: number;
+      codeLength?: number;
+      vkIdAuthPayload?: unknown;
+    },
+    true
+  >;
+  LoginPage: Sheet<{ isFromOrder?: boolean }, true>;
+  MessagesListModal: Sheet<{ fromPush?: boolean }, unknown>;
+  OrderCodePage: Sheet<OrderCodeInputs, unknown>;
+  OrderCodeTypePage: Sheet<OrderCodeInputs, unknown>;
+  OrderListModal: Sheet<{ isDelivery?: boolean }, unknown>;
+  OrderParamsModal: Sheet<{ isSmall?: boolean; orderType?: unknown }, true>;
+  OrderSalePointListModal: Sheet<NoInputs, true>;
+  OrderTimeModal: Sheet<Record<string, unknown>, unknown>;
+  PrepaymentListModalComponent: Sheet<{ order: unknown }, unknown>;
+  ProfileBonusModalComponent: Sheet<{ balanceTotal?: unknown }, unknown>;
+  ProfilePresentItemModal: Sheet<{ present: unknown }, unknown>;
+  ProfilePresentModal: Sheet<NoInputs, unknown>;
+  ProfileStatusModal: Sheet<
+    { statusData?: unknown; statusDataInfo?: unknown; currentGroup?: unknown },
+    unknown
+  >;
+  PurchaseShowModal: Sheet<{ purchaseId: string | number }, unknown>;
+  RegDeskAcceptedOrder: Sheet<NoInputs, true>;
+  RegDeskSubmitCart: Sheet<NoInputs, boolean>;
+  RegistrationDeskModalComponent: Sheet<NoInputs, unknown>;
+  RegistrationPage: Sheet<{ phone: string; code: string }, true>;
+  SalePointAllInfoModal: Sheet<{ salePointInfo: unknown }, unknown>;
+  SalePointFullInfoModal: Sheet<{ salePointInfo: unknown }, unknown>;
+  SalePointListModal: Sheet<Record<string, unknown>, unknown>;
+  SalePointShortInfoModal: Sheet<
+    { salePointList: unknown[]; currentPoint: unknown; isAutoplay?: boolean },
+    unknown
+  >;
+  SetCountryModalComponent: Sheet<NoInputs, never>;
+  ShopCustomerInfoModal: Sheet<NoInputs, unknown>;
+  ShopOrderResultModal: Sheet<{ orderType: unknown; result: unknown }, unknown>;
+  ShopPaymentModal: Sheet<{ url: string; paymentId: string | number }, unknown>;
+  ShopPaymentTypeModal: Sheet<NoInputs, unknown>;
+  ShopProductKitSelectModalComponent: Sheet<
+    { products: unknown[]; selectedProduct?: unknown; required?: boolean },
+    unknown
+  >;
+  ShopProductViewComboItemModal: Sheet<{ group: unknown; comboProductId: string | number }, unknown>;
+  ShopProductViewComboModal: Sheet<{ product: unknown; viewType?: unknown; hideProduct?: boolean }, unknown>;
+  ShopProductViewModal: Sheet<{ product: unknown } & Record<string, unknown>, unknown>;
+  ShtampsMoreModal: Sheet<{ title: string; data: unknown }, unknown>;
+  SignupModal: Sheet<NoInputs, unknown>;
+  SignupServiceListModal: Sheet<{ signupServiceList: unknown[] }, unknown>;
+  UrlInternalModal: Sheet<{ url: string; title?: string }, unknown>;
+  modalWindow: Sheet<NoInputs, unknown>;
+}
+
+type NoInputs = Record<string, never>;
+
+interface Sheet<Inputs, CloseValue> {
+  inputs: Inputs;
+  closeValue: CloseValue;
+}
+
+interface OrderCodeInputs {
+  commonCodeEnabled: boolean;
+  cardPaymentEnabled: boolean;
+  cardPaymentSelected?: boolean;
+  codeTypeCommon: number;
+  codeTypePayment: number;
+}
+
+export type ModalId = keyof SheetTable;
+export type SheetInputs<Id extends ModalId> = SheetTable[Id]['inputs'];
+
+/** A sheet whose user started something that leads elsewhere closes with this; its opener closes too. */
+export const closeParentsToo = 'isActionAndCloseModals';
+
+/** What an opener receives. Nothing when the guest swiped the sheet away, or when it was open already. */
+export type SheetResult<Id extends ModalId> =
+  SheetTable[Id]['closeValue'] | typeof closeParentsToo | undefined;
+
+export type SheetSize = 'auto-height' | 'small-height' | 'medium-height' | 'large-height';

@@ -1,0 +1,25 @@
+// Builds the app for a phone or a web server: the deployment comes from the environment (see the README).
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { organizations } from '../src/app/core/deployment/organizations.ts';
+import { chosenBrand, deploymentFromEnvironment } from './deployment.ts';
+import { root, run } from './run.ts';
+import { fillStartPage } from './start-page.ts';
+
+const brand = chosenBrand();
+const deployment = deploymentFromEnvironment();
+if (await run(['ng', 'build'])) process.exit(1);
+
+const page = join(root, 'dist/app/index.html');
+const { version } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')) as { version: string };
+const own = [{ id: organizations[brand], name: 'Россия', countryCode: 'RU' }];
+const offered = process.env['ORGANIZATIONS'];
+writeFileSync(
+  page,
+  fillStartPage(readFileSync(page, 'utf8'), {
+    organizations: offered ? (JSON.parse(offered) as typeof own) : own,
+    deployment,
+    version,
+    environment: { ENV: 'prod' },
+  }),
+);

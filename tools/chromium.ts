@@ -1,0 +1,34 @@
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { run } from './run.ts';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const macApplications = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+];
+
+/** The Chromium of this machine: `CHROMIUM_PATH`, or the first one found; nothing when there is none. */
+export function findChromium(): string | undefined {
+  const onPath = (process.env['PATH'] ?? '')
+    .split(delimiter)
+    .flatMap((folder) => names.map((name) => join(folder, name)));
+  return [process.env['CHROMIUM_PATH'], ...onPath, ...macApplications].find(
+    (path) => path && existsSync(path),
+  );
+}
+
+/** Finds a Chromium, or installs one: from the system's packages as root, else the browser tool's own build. */
+export async function needChromium(): Promise<string | undefined> {
+  const found = findChromium();
+  if (found) return found;
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('No Chromium found: installing it from the system packages.');
+    await run(['apt-get', 'update', '-qq']);
+    await run(['apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-color-emoji']);
+    return findChromium();
+  }
+  console.log('No Chromium found: installing the one of the browser tests.');
+  await run(['playwright', 'install', 'chromium']);
+  return undefined;
+}

@@ -1,0 +1,47 @@
+import type { Deployment } from '../src/app/core/deployment/deployment.ts';
+import { organizations, ownBrand, type Brand } from '../src/app/core/deployment/organizations.ts';
+
+/** The environment variable of each deployment value; the README lists them for whoever sets up a build. */
+const variables: Record<keyof Deployment, string> = {
+  apiProtocol: 'API_PROTOCOL',
+  apiHost: 'API_HOST',
+  directApiAddress: 'DIRECT_API_ADDRESS',
+  stagingDirectApiAddress: 'STAGING_DIRECT_API_ADDRESS',
+  publicApiAddress: 'PUBLIC_API_ADDRESS',
+  marketingEventsAddress: 'MARKETING_EVENTS_ADDRESS',
+  pictureServiceAddress: 'PICTURE_SERVICE_ADDRESS',
+  brandPicturesAddress: 'BRAND_PICTURES_ADDRESS',
+  menuIconsAddress: 'MENU_ICONS_ADDRESS',
+  receiptPictureAddress: 'RECEIPT_PICTURE_ADDRESS',
+  captchaScriptAddress: 'CAPTCHA_SCRIPT_ADDRESS',
+  captchaDevelopmentKey: 'CAPTCHA_DEVELOPMENT_KEY',
+  mapScriptAddress: 'MAP_SCRIPT_ADDRESS',
+  socialLoginScriptAddress: 'SOCIAL_LOGIN_SCRIPT_ADDRESS',
+  previewHosts: 'PREVIEW_HOSTS',
+};
+
+const required: (keyof Deployment)[] = ['apiHost'];
+
+/** The deployment that the environment describes. What is not set stays empty and switches its feature off. */
+export function deploymentFromEnvironment(environment = process.env): Deployment {
+  const missing = required.filter((field) => !environment[variables[field]]);
+  if (missing.length) {
+    throw new Error(`Set ${missing.map((field) => variables[field]).join(', ')} to build for a phone.`);
+  }
+  const entries = Object.entries(variables).map(([field, variable]) => [field, environment[variable] ?? '']);
+  const texts = Object.fromEntries(entries) as Record<keyof Deployment, string>;
+  return {
+    ...texts,
+    apiProtocol: texts.apiProtocol === 'http' ? 'http' : 'https',
+    previewHosts: texts.previewHosts.split(',').filter(Boolean),
+  };
+}
+
+/** The brand named in `BRAND`; the build's own one without it. */
+export function chosenBrand(environment = process.env): Brand {
+  const name = environment['BRAND'] ?? ownBrand;
+  if (!Object.hasOwn(organizations, name)) {
+    throw new Error(`There is no brand "${name}". Known are: ${Object.keys(organizations).join(', ')}.`);
+  }
+  return name as Brand;
+}

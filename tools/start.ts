@@ -1,0 +1,14 @@
+// Builds the app and serves it together with the local platform.
+import { startPlatform } from '../local-platform/server.ts';
+import { chosenBrand } from './deployment.ts';
+import { run } from './run.ts';
+
+const brand = chosenBrand();
+if (await run(['ng', 'build'])) process.exit(1);
+
+const platform = await startPlatform({ port: Number(process.env['PORT'] ?? 4200), brand });
+console.log(`
+  The app:             ${platform.address}   (made for a phone: open it at 390 × 844)
+  Demo guest:          +7 (999) 123-45-67, any other number can register
+  Confirmation code:   1234
+`);
