@@ -8,7 +8,7 @@ import { brotliCompress, constants } from 'node:zlib';
 import { fillStartPage } from '../tools/start-page.ts';
 import { localDeployment } from './deployment.ts';
 
-const folder = join(import.meta.dirname, '../dist/app');
+const folder = process.env['APP_FILES'] ?? join(import.meta.dirname, '../dist/app');
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript',

@@ -1,0 +1,133 @@
+import type { ApiReply, Id } from './common';
+import type { KitChoice, ModifierAmounts, ShopProduct, WhereAdded } from './catalog';
+import type { PaymentTypeCode } from './shop-settings';
+
+export interface CutleryCounts {
+  spoon: number;
+  fork: number;
+  knife: number;
+  sticks: number;
+}
+
+/** A delivery interval: both ends as texts that the platform understands. */
+export interface IntervalPeriod {
+  id?: Id;
+  start_period?: string;
+  end_period?: string;
+  is_active?: boolean;
+}
+
+/** One line of a cart, as sent. */
+export interface CalcCartItem {
+  id: string;
+  count: number;
+  feature_id: string;
+  is_promotional?: boolean;
+  modifiers?: ModifierAmounts;
+  kit?: KitChoice;
+  where_added?: WhereAdded;
+  recommend_slider_id?: Id;
+}
+
+/** "fix": exactly this many bonuses; "max": as many as the rules allow. */
+export type WriteOffType = 'fix' | 'max';
+
+export interface OrderRequestParams {
+  order_time: string | null;
+  physical_sale_point_id: Id | null;
+}
+
+export interface CalcCartRequest extends OrderRequestParams {
+  delivery_type: null;
+  delivery_address_id: null;
+  items: CalcCartItem[];
+  writeOffType: WriteOffType;
+  writeOffBonus: number;
+  promocodeText: string;
+  delivery_date: string | null;
+  is_nearest_delivery_time: boolean;
+  brand_id: Id | null;
+}
+
+export interface CalcedCartLine {
+  product?: ShopProduct;
+  amount: number;
+  count: number;
+}
+
+export interface CalcedCart {
+  items: CalcedCartLine[];
+  buyer_name: string;
+  buyer_phone: string;
+  purchaseAmount: number;
+  paymentAmount: number;
+  discountTesmaro: number;
+  writeOffBonus: number;
+  maxWriteOffBonus: number;
+  errorMessages: string[];
+  warningMessages: string[];
+  canOrder: boolean;
+  blocks: unknown[];
+}
+
+export type CalcCartReply = ApiReply & CalcedCart;
+
+export interface PlaceOrderRequest {
+  phone: string;
+  name: string;
+  surname: string;
+  middle_name: string;
+  date: string | null;
+  comment: string;
+  changeFrom: number | string | null;
+  payment_type: PaymentTypeCode | '';
+  writeOffType: WriteOffType;
+  write_off_bonus: number;
+  promocodeText: string;
+  items: CalcCartItem[];
+  delivery_type: string;
+  interval_period: IntervalPeriod;
+  persons: number;
+  cutlery: CutleryCounts | null;
+  is_nearest_delivery_time: boolean;
+  brand_id: Id | null;
+  order_time: OrderRequestParams;
+  allowCardBinding: boolean;
+  card_id?: Id;
+  physical_sale_point_id: Id | null;
+}
+
+/** Dishes for the open order of a table. */
+export interface EditOrderRequest extends PlaceOrderRequest {
+  order_id: Id;
+  order_type?: number;
+}
+
+export interface PlaceOrderReply extends ApiReply {
+  order_id: Id;
+  order_code?: string;
+  external_order_code?: string;
+  discount_tesmaro?: number;
+  /** Date and time with a blank between them, local time of the venue. */
+  shipping_date?: string;
+  interval_period?: IntervalPeriod | null;
+  payment_amount?: number;
+  write_off_bonus?: number;
+  continue_payment?: boolean;
+  payment_url?: string;
+  payment_id?: Id;
+  error?: string;
+}
+
+/** The order choices that the server keeps for a buyer. */
+export interface StatefullItems {
+  type?: string | null;
+  address_id?: Id | null;
+  takeaway_physical_sale_point_id?: Id | null;
+  delivery_interval?: { start_period?: string; end_period?: string; actual_day: number; id?: Id } | null;
+  delivery_date?: string | null;
+  is_nearest_delivery_time?: boolean;
+  brand_id?: Id | null;
+  city_id?: Id | null;
+  showcase_id?: Id | null;
+}

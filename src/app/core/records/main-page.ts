@@ -1,0 +1,151 @@
+import type { Amount, ApiReply, Id } from './common';
+import type { CountryInfo } from './buyer';
+
+export interface MainPageReply extends ApiReply {
+  brand_name?: string;
+  logo_raw?: string;
+  fill_profile_message?: string;
+  profile_filled?: boolean;
+  phone?: string;
+  name?: string;
+  group?: string;
+  has_unread_messages?: boolean;
+  card?: BalanceCard;
+  card_number?: string;
+  blocks?: MainPageBlock[];
+  payment_amount?: Amount | null;
+  is_agreed_receive_electronic_receipt?: boolean;
+  country_code?: string;
+  countries?: CountryInfo[];
+}
+
+export interface BalanceCard {
+  balance_total?: Amount;
+  balance_accumulated?: Amount;
+  balance_action?: Amount;
+  balance_present?: Amount;
+  [field: string]: unknown;
+}
+
+export interface BlockStyle {
+  marginVertical?: number;
+  marginHorizontal?: number;
+  borderWidthVertical?: number;
+  borderWidthHorizontal?: number;
+  borderColor?: string;
+  customCss?: string;
+  height?: number;
+  buttonHeight?: number;
+  buttonInnerSpacing?: number;
+  buttonOuterSpacing?: number;
+  buttonBackgroundColor?: string;
+  buttonTextColor?: string;
+  buttonOpacity?: number | string;
+}
+
+interface BlockBase {
+  id?: Id;
+  title?: string;
+  element_code?: string;
+  style?: BlockStyle;
+  image_param?: { width: number; height: number };
+}
+
+export interface BalanceBlock extends BlockBase {
+  type: 'balance';
+  params?: BalanceBlockParams;
+}
+
+export interface BalanceBlockParams {
+  balance_detailed?: boolean;
+  balance_generate_code?: boolean;
+  balance_card_payment_code?: boolean;
+}
+
+export interface ImageBlock extends BlockBase {
+  type: 'image_with_buttons';
+  image?: string;
+  action?: string;
+  action_param?: Id;
+  product_showcase_id?: Id;
+  button0?: ImageBlockButton;
+  button1?: ImageBlockButton;
+  button2?: ImageBlockButton;
+  button3?: ImageBlockButton;
+  button4?: ImageBlockButton;
+}
+
+export interface ImageBlockButton {
+  title?: string;
+  action?: string;
+  action_param?: Id;
+  product_showcase_id?: Id;
+  element_code?: string;
+}
+
+export interface TextBlock extends BlockBase {
+  type: 'text';
+  text_content?: {
+    text?: string;
+    action_code?: string;
+    action_params?: Id;
+    upper_block_product_showcase_id?: Id;
+    element_code?: string;
+  };
+}
+
+export interface SliderBlock extends BlockBase {
+  type: 'slider';
+  slider_options?: { show_slider_mode?: string; [option: string]: unknown };
+  slider_content?: Slide[];
+  cashbox_products?: RecommendedProduct[];
+  /** Set by the app. */
+  is_from_main_recommendation?: boolean;
+}
+
+export interface Slide {
+  file?: string;
+  name?: string;
+  action_code?: string;
+  action_params?: Id;
+  price?: Amount;
+  image_height?: number;
+  image_width?: number;
+  parent_slider_id?: Id;
+  showcase_id?: Id;
+  element_code?: string;
+}
+
+export interface RecommendedProduct {
+  id: Id;
+  name: string;
+  price: Amount;
+  images_url?: string[];
+  product_showcase_id?: Id;
+  element_code?: string;
+}
+
+export interface StampsBlock extends BlockBase {
+  type: 'shtamps';
+  counter?: { max_value?: number };
+  counter_value?: { value: number | string; expire_at?: string; sale_point_name?: string }[];
+  shtamps_options?: Record<string, unknown>;
+  hide_block_on_main?: boolean;
+  /** Set by the app on the one block that stands for all stamp cards. */
+  data?: StampsBlock[];
+  isCommon?: boolean;
+}
+
+export interface ButtonsBlock extends BlockBase {
+  type: 'block_with_buttons';
+  [field: string]: unknown;
+}
+
+export interface WidgetBlock extends BlockBase {
+  type: 'widget';
+  widget_hash?: string;
+  [field: string]: unknown;
+}
+
+export type MainPageBlock =
+  BalanceBlock | ImageBlock | TextBlock | SliderBlock | StampsBlock | ButtonsBlock | WidgetBlock;

@@ -1,0 +1,43 @@
+import { signal } from '@angular/core';
+
+/**
+ * Newest wins: for searches, calculations and lists, where an older answer must not replace a newer one.
+ *
+ *     const isNewest = this.runs.start();
+ *     const reply = await this.api.search(text);
+ *     if (isNewest()) this.found.set(reply.list);
+ */
+export class NewestWins {
+  private runs = 0;
+
+  start(): () => boolean {
+    const run = ++this.runs;
+    return () => run === this.runs;
+  }
+}
+
+/** Busy until settled: for every button that sends. A second tap while the first one runs does nothing. */
+export class BusyAction {
+  private readonly running = signal(false);
+  readonly busy = this.running.asReadonly();
+
+  async run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
+    if (this.running()) return undefined;
+    this.running.set(true);
+    try {
+      return await action();
+    } finally {
+      this.running.set(false);
+    }
+  }
+}
+
+/** Single flight: callers that come while a load is under way share it. A settled load is forgotten. */
+export class SingleFlight<Result> {
+  private flight?: Promise<Result>;
+
+  run(load: () => Promise<Result>): Promise<Result> {
+    this.flight ??= load().finally(() => (this.flight = undefined));
+    return this.flight;
+  }
+}
