@@ -1,0 +1,4 @@
+export class OrvikEcomState {
+  setRoute(_route: string) {}
+  setTitle(_title: string) {}
+}
