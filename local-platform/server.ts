@@ -1,6 +1,9 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { organizations, type Brand } from '../src/app/core/deployment/organizations.ts';
+import { answerApi, endpointAt } from './api/api.ts';
+import { chooseScenarios } from './api/scenarios.ts';
 import { serveApp } from './app-files.ts';
+import { servePicture } from './pictures/serve.ts';
 
 export interface PlatformOptions {
   port: number;
@@ -39,5 +42,9 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
 async function answer(request: IncomingMessage, response: ServerResponse, options: PlatformOptions) {
   const origin = `http://${request.headers.host}`;
   const url = new URL(request.url ?? '/', origin);
+  if (url.pathname === '/local-platform/scenario') return chooseScenarios(url, response);
+  const endpoint = endpointAt(url.pathname);
+  if (endpoint) return answerApi(endpoint, request, response);
+  if (servePicture(url, response)) return;
   await serveApp(url, response, { ...options, organizationId: organizations[options.brand] });
 }

@@ -1,0 +1,68 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { NotLoggedIn, recordOf, Refusal, type Handler } from './call.ts';
+import { deviceOf } from './devices.ts';
+import { handlerOf } from './endpoints.ts';
+import { chosenScenarios } from './scenarios.ts';
+
+const proxyPath = '/api/public/v1/proxy/';
+const largestBody = 20_000_000;
+
+/** The endpoint that an address names, through the proxy or directly; nothing when it names none. */
+export function endpointAt(path: string): string | undefined {
+  const endpoint = path.startsWith(proxyPath) ? path.slice(proxyPath.length) : path.slice(1);
+  return path.startsWith(proxyPath) || handlerOf(endpoint) ? endpoint : undefined;
+}
+
+/** Answers like the platform: a JSON object with `success`, and `error_description` when it is false. */
+export async function answerApi(endpoint: string, request: IncomingMessage, response: ServerResponse) {
+  const { status, reply } = await replyTo(endpoint, request);
+  response.writeHead(status, { 'content-type': 'application/json', 'cache-control': 'no-store' });
+  response.end(JSON.stringify(reply));
+}
+
+async function replyTo(endpoint: string, request: IncomingMessage) {
+  const handler = handlerOf(endpoint);
+  if (!handler) return refused(`Нет такого запроса: ${endpoint}`);
+  const token = request.headers.authorization;
+  if (!token) return refused('В запросе нет ключа устройства (заголовок Authorization)');
+  try {
+    return { status: 200, reply: { success: true, ...(await perform(handler, token, request)) } };
+  } catch (error) {
+    if (error instanceof Refusal) return refused(error.message);
+    if (error instanceof NotLoggedIn) return { ...refused('Войдите, чтобы продолжить'), status: 401 };
+    console.error(endpoint, error);
+    return { ...refused('На сервере что-то сломалось'), status: 500 };
+  }
+}
+
+async function perform(handler: Handler, token: string, request: IncomingMessage) {
+  const now = new Date();
+  return handler({
+    body: await readBody(request),
+    device: deviceOf(token, now),
+    origin: `http://${request.headers.host}`,
+    scenarios: chosenScenarios(request),
+    now,
+  });
+}
+
+async function readBody(request: IncomingMessage): Promise<Record<string, unknown>> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length;
+    if (size > largestBody) throw new Refusal('Слишком большой запрос');
+    parts.push(part);
+  }
+  const text = Buffer.concat(parts);
+  if (!text.length || !request.headers['content-type']?.includes('json')) return {};
+  try {
+    return recordOf(JSON.parse(text.toString()));
+  } catch {
+    throw new Refusal('Запрос не читается: это не JSON');
+  }
+}
+
+function refused(error_description: string) {
+  return { status: 200, reply: { success: false, error_description } };
+}

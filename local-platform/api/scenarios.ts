@@ -1,0 +1,47 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+
+/**
+ * Other ways in which the café may be set up. A browser chooses them for itself, by opening or posting to
+ * "/local-platform/scenario?use=several-cities,captcha"; without `use` it gets the plain café back.
+ */
+export const scenarios = {
+  'several-cities': 'Кафе в двух городах: гость выбирает свой',
+  'social-login': 'Вход через VK ID',
+  captcha: 'Проверка «я не робот» перед отправкой кода',
+  'registration-form': 'Анкета при регистрации',
+  'catalog-first': 'Главная страница — меню',
+  'map-first': 'Главная страница — карта кафе',
+  intervals: 'Доставка по интервалам',
+} as const;
+
+export type Scenario = keyof typeof scenarios;
+
+const cookieName = 'scenarios';
+
+export function chosenScenarios(request: IncomingMessage): ReadonlySet<Scenario> {
+  const cookies = (request.headers.cookie ?? '').split(/;\s*/);
+  const own = cookies.find((cookie) => cookie.startsWith(`${cookieName}=`));
+  return new Set(
+    own
+      ?.slice(cookieName.length + 1)
+      .split('.')
+      .filter(isScenario),
+  );
+}
+
+export function chooseScenarios(url: URL, response: ServerResponse) {
+  const names = (url.searchParams.get('use') ?? '').split(',').filter(Boolean);
+  const unknown = names.filter((name) => !isScenario(name));
+  if (unknown.length) {
+    const known = Object.entries(scenarios).map(([name, meaning]) => `${name}: ${meaning}`);
+    response.writeHead(400, { 'content-type': 'text/plain; charset=utf-8' });
+    return response.end(`Нет таких: ${unknown.join(', ')}\n\n${known.join('\n')}\n`);
+  }
+  return response
+    .writeHead(303, { 'set-cookie': `${cookieName}=${names.join('.')}; Path=/; SameSite=Lax`, location: '/' })
+    .end();
+}
+
+function isScenario(name: string): name is Scenario {
+  return Object.hasOwn(scenarios, name);
+}

@@ -1,0 +1,27 @@
+import type { AppStartReply } from '../../src/app/core/records/start.ts';
+import { appSettings, integrationSettings } from '../cafe/settings.ts';
+import { shopSettings } from '../cafe/shop-settings.ts';
+import { texts } from '../cafe/texts.ts';
+import { theme } from '../cafe/theme.ts';
+import { recordOf, type Call, type Handler } from './call.ts';
+
+function appStart({ origin, scenarios }: Call): Omit<AppStartReply, 'success'> {
+  return {
+    app_variables: texts,
+    style: theme(origin),
+    app_settings: appSettings(scenarios),
+    shop_settings: shopSettings(scenarios),
+    integration_settings: integrationSettings(scenarios),
+  };
+}
+
+function setState({ body, device }: Call) {
+  Object.assign(device.choices, recordOf(body['items']));
+  return {};
+}
+
+export const startEndpoints: Record<string, Handler> = {
+  'app-start': appStart,
+  'get-state': ({ device }) => device.choices,
+  'set-state': setState,
+};

@@ -1,0 +1,65 @@
+import type { StyleRecord } from '../../src/app/core/records/start.ts';
+import { storedPicture } from '../pictures/store.ts';
+
+export const colors = {
+  sand: '#FBF6EF',
+  milk: '#FFFFFF',
+  oat: '#F1E7DA',
+  clay: '#B4492C',
+  honey: '#F2B35E',
+  coffee: '#2E231D',
+  pine: '#3E5C4B',
+  ash: '#7C6E64',
+};
+
+/** The look of the café: warm paper, dark coffee, one strong colour for everything that can be pressed. */
+export function theme(origin: string): StyleRecord {
+  return {
+    appMaxWidth: 800,
+    mainColor: colors.clay,
+    blackColor: colors.coffee,
+    whiteColor: colors.milk,
+    pageBgColor: colors.sand,
+    blockBgColor: colors.milk,
+    elementBackgroundColor: colors.clay,
+    elementTextColor: colors.milk,
+    navBackgroundColor: colors.sand,
+    navTextColor: colors.coffee,
+    nextButtonColor: colors.clay,
+    mainPageBackgroundColor: colors.sand,
+    pageBackgroundColor: colors.sand,
+    menuBlockBackgroundColor: colors.milk,
+    infoButtonBackgroundColor: colors.coffee,
+    catalogSliderTextColor: colors.coffee,
+    catalogButtonPriceBackgroundColor: colors.clay,
+    mainMenuButtonsOpacity: 1,
+    contentImageRateArticle: 1.6,
+    contentImageRateProduct: 1.25,
+    blockBalanceHorizontalMargin: 16,
+    blockBalanceVerticalMargin: 8,
+    notBalanceBlockHorizontalMargin: 16,
+    notBalanceBlockVerticalMargin: 8,
+    sideMenuLogoImage: storedPicture(origin, 'logo'),
+    sideMenuLogoImageResized: storedPicture(origin, 'logo'),
+    sideMenuLogoPaddingTop: 24,
+    sideMenuBgColor: colors.milk,
+    sideMenuTextColor: colors.coffee,
+    sideMenuIconColor: colors.clay,
+    sideMenuVerticalAlign: 'top',
+    sideMenuPaddingTopBottom: 14,
+    sideMenuIconPaddingLeft: 20,
+    sideMenuIconPaddingRight: 16,
+    sideMenuDividerColor: colors.oat,
+    sideMenuShowDivider: false,
+    sideMenuShowDevelopedBy: false,
+    bottomMenu: {
+      background_color: colors.milk,
+      button_text_color: colors.coffee,
+      button_background_color: colors.milk,
+      button_border_color: colors.clay,
+      icon_size: 24,
+      icon_padding: 4,
+      text_size: 11,
+    },
+  };
+}

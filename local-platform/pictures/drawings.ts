@@ -1,0 +1,87 @@
+import { colors } from '../cafe/theme.ts';
+import { emoji } from './emoji.ts';
+import { escapeXml, type Picture } from './svg.ts';
+
+const font = `font-family="Avenir Next, Nunito, Segoe UI, Roboto, Noto Sans, sans-serif"`;
+
+export function words(text: string, x: number, y: number, size: number, color: string, weight = 700): string {
+  return `<text x="${x}" y="${y}" ${font} font-size="${size}" font-weight="${weight}" fill="${color}">${escapeXml(text)}</text>`;
+}
+
+/** A dish on a quiet table: one to three emojis standing in soft light. */
+export function dishPicture(emojis: string[], tint: string): Picture {
+  const places = [
+    [[240, 140, 320]],
+    [
+      [110, 170, 300],
+      [410, 190, 270],
+    ],
+    [
+      [60, 210, 250],
+      [275, 120, 260],
+      [510, 220, 230],
+    ],
+  ][emojis.length - 1];
+  if (!places) throw new Error('A dish is drawn with one to three emojis.');
+  const things = emojis.map((name, index) => {
+    const [x = 0, y = 0, side = 0] = places[index] ?? [];
+    const shadow = `<ellipse cx="${x + side / 2}" cy="${y + side * 0.96}" rx="${side * 0.44}" ry="${side * 0.07}" fill="${colors.coffee}" opacity=".13"/>`;
+    return shadow + emoji(name, x, y, side);
+  });
+  return {
+    width: 800,
+    height: 640,
+    drawing:
+      `<defs><radialGradient id="light" cx=".5" cy=".42" r=".75"><stop stop-color="#fff" stop-opacity=".85"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>` +
+      `<rect width="800" height="640" fill="${tint}"/><rect width="800" height="640" fill="url(#light)"/>${things.join('')}`,
+  };
+}
+
+export function logo(textColor: string): Picture {
+  return {
+    width: 420,
+    height: 120,
+    drawing: emoji('fox', 10, 8, 104) + words('Фенек', 132, 86, 76, textColor, 800),
+  };
+}
+
+/** Stripes of a flag, from top to bottom, with their share of the height. */
+export function flag(stripes: [color: string, share: number][]): Picture {
+  let top = 0;
+  const drawing = stripes.map(([color, share]) => {
+    const stripe = `<rect y="${top}" width="60" height="${60 * share}" fill="${color}"/>`;
+    top += 60 * share;
+    return stripe;
+  });
+  return {
+    width: 60,
+    height: 60,
+    drawing: `<clipPath id="round"><circle cx="30" cy="30" r="29"/></clipPath><g clip-path="url(#round)">${drawing.join('')}</g><circle cx="30" cy="30" r="29" fill="none" stroke="${colors.oat}" stroke-width="2"/>`,
+  };
+}
+
+interface Banner {
+  lines: string[];
+  note?: string;
+  emojis: [name: string, x: number, y: number, side: number, turn?: number][];
+  from: string;
+  to: string;
+  ink: string;
+  height?: number;
+}
+
+/** A wide picture with a few words at the left and things to look forward to at the right. */
+export function banner({ lines, note = '', emojis, from, to, ink, height = 440 }: Banner): Picture {
+  const text = lines.map((line, index) => words(line, 40, 84 + index * 58, 50, ink, 800)).join('');
+  const small = note && words(note, 42, 84 + lines.length * 58 - 12, 25, ink, 500);
+  return {
+    width: 716,
+    height,
+    drawing:
+      `<defs><linearGradient id="ground" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>` +
+      `<rect width="716" height="${height}" fill="url(#ground)"/><circle cx="600" cy="${height * 0.55}" r="230" fill="#fff" opacity=".12"/>` +
+      emojis.map(([name, x, y, side, turn]) => emoji(name, x, y, side, turn)).join('') +
+      text +
+      small,
+  };
+}
