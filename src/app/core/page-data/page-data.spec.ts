@@ -1,0 +1,29 @@
+import { PageData } from './page-data';
+
+describe('PageData', () => {
+  it('keeps what it shows when a reload fails, and can be reloaded again', async () => {
+    let reply = () => Promise.resolve({ name: 'first' });
+    const page = new PageData({ name: '' }, () => reply());
+    await page.load();
+
+    reply = () => Promise.reject(new Error('offline'));
+    await expect(page.reload()).rejects.toThrow('offline');
+    expect(page.content().name).toBe('first');
+
+    reply = () => Promise.resolve({ name: 'third' });
+    await page.reload();
+    expect(page.content().name).toBe('third');
+  });
+
+  it('lets the newest of overlapping loads decide', async () => {
+    const answers: ((content: { name: string }) => void)[] = [];
+    const page = new PageData({ name: '' }, () => new Promise((resolve) => answers.push(resolve)));
+    const loads = [page.load(), page.reload()];
+
+    answers[1]({ name: 'newer' });
+    answers[0]({ name: 'older' });
+    await Promise.all(loads);
+
+    expect(page.content().name).toBe('newer');
+  });
+});
