@@ -26,7 +26,7 @@ export interface AppStartReply extends ApiReply {
   app_settings: AppSettings;
   shop_settings: ShopSettings;
   integration_settings: Partial<IntegrationSettings>;
-  signup_settings?: SignupSettings;
+  signup_settings?: Partial<SignupSettings>;
 }
 
 export interface BottomMenuStyle {
@@ -135,7 +135,22 @@ export interface IntegrationSettings {
   vkid_enabled: boolean;
 }
 
-export type SignupSettings = Record<string, unknown>;
+/** The rules for booking a service or a table. */
+export interface SignupSettings {
+  /** "next_day" makes tomorrow the first day that can be booked. */
+  delay_type: string;
+  is_address_required: boolean;
+  send_to_email: unknown;
+  send_to_phone: unknown;
+  send_to_telegram: unknown;
+  /** One service a line. */
+  service_list: string | null;
+  /** "HH:MM"; only the hour counts. */
+  time_from: string | null;
+  time_till: string | null;
+  /** Minutes. */
+  time_step: number | null;
+}
 
 /** The menus of a city. */
 export interface MainMenuReply extends ApiReply {

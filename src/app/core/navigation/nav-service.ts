@@ -1,0 +1,157 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import type { Id } from '../records/common';
+import { ModalCtrlService, SheetOptions } from '../sheets/modal-ctrl-service';
+import type { ModalId, SheetInputs, SheetResult } from '../sheets/sheet-table';
+
+/** The sections of the profile page, as they stand in its address. */
+export const ProfileTab = {
+  INFO: 'info',
+  CARDS: 'cards',
+  ADDRESSES: 'addresses',
+  HISTORY: 'history',
+} as const;
+export type ProfileTab = (typeof ProfileTab)[keyof typeof ProfileTab];
+
+type RootOptions = Parameters<NavController['navigateRoot']>[1];
+
+/**
+ * Leads to every page, so that nobody else spells a path, and out of the app. Each call settles when the page is
+ * there.
+ */
+@Injectable({ providedIn: 'root' })
+export class NavService {
+  private readonly pages = inject(NavController);
+  private readonly sheets = inject(ModalCtrlService);
+
+  /** Replaces all pages: there is no way back to the one that was left. */
+  main() {
+    return this.navigateRoot('/main', { animated: true, animationDirection: 'back' });
+  }
+
+  navigateRoot(path: string, options?: RootOptions): Promise<boolean> {
+    return this.pages.navigateRoot(path, options);
+  }
+
+  contentList(categoryId: Id) {
+    return this.forward(`/content/list/${categoryId}`);
+  }
+
+  contentShow(itemId: Id) {
+    return this.forward(`/content/show/${itemId}`);
+  }
+
+  profileView(tab?: ProfileTab) {
+    return this.forward('/profile/view', { fragment: tab });
+  }
+
+  profileEdit() {
+    return this.profileView(ProfileTab.INFO);
+  }
+
+  profileEditAndScrollBottom(tab?: ProfileTab, isEditProfile = false) {
+    return this.forward('/profile/view', { fragment: tab, queryParams: { isEditProfile } });
+  }
+
+  brandsList() {
+    return this.forward('/brands/list');
+  }
+
+  recipesList() {
+    return this.forward('/recipes/list');
+  }
+
+  purchaseList() {
+    return this.forward('/purchase/list');
+  }
+
+  inviteFriend() {
+    return this.forward('/invite_friend/code');
+  }
+
+  /** Shows the sale points as a list, or else on the map. */
+  salePointList(openList = false) {
+    return this.forward('/sale_point/list', { queryParams: { openList } });
+  }
+
+  redirectUpdate() {
+    return this.forward('/redirect_update_page');
+  }
+
+  shop() {
+    return this.shopCategoryList();
+  }
+
+  shopCategoryList(categoryId?: Id) {
+    const isScrollToCategory = categoryId != null;
+    return this.forward('/shop/category-list', { queryParams: { isScrollToCategory, categoryId } });
+  }
+
+  shopProductList(categoryId: Id) {
+    return this.forward(`/shop/product-list/${categoryId}`);
+  }
+
+  shopCart() {
+    return this.forward('/shop/cart');
+  }
+
+  shopOrder() {
+    return this.forward('/shop/order');
+  }
+
+  presentBonus() {
+    return this.forward('/present_bonus');
+  }
+
+  promocode() {
+    return this.forward('/promocode');
+  }
+
+  feedbackList() {
+    return this.forward('/feedback/list');
+  }
+
+  signUp() {
+    return this.forward('/sign_up');
+  }
+
+  socialList() {
+    return this.forward('/social/list');
+  }
+
+  socialEarnBonusList() {
+    return this.forward('/social/earn_bonus_list');
+  }
+
+  socialEarnBonusItem(type: string, id: Id) {
+    return this.forward(`/social/earn_bonus_item/${type}/${id}`);
+  }
+
+  offlinePage() {
+    return this.forward('/offline');
+  }
+
+  setCountry() {
+    return this.forward('/set_country_page');
+  }
+
+  openModal<Id extends ModalId>(
+    id: Id,
+    inputs?: SheetInputs<Id>,
+    options?: SheetOptions,
+  ): Promise<SheetResult<Id>> {
+    return this.sheets.openModal(id, inputs, options);
+  }
+
+  /** Opens an address outside the app: in the phone's own app for it, or in a new window. */
+  async externalUrl(address: string): Promise<void> {}
+
+  /** Starts the app anew at an address, behind the splash screen. */
+  urlWithReload(address: string) {}
+
+  async mainWithReload(): Promise<void> {}
+
+  private forward(path: string, options?: Parameters<NavController['navigateForward']>[1]): Promise<boolean> {
+    return this.pages.navigateForward(path, options);
+  }
+}

@@ -1,0 +1,15 @@
+import type { ModalId, SheetResult } from './sheet-table';
+
+/**
+ * What a sheet's own screen closes itself with, whatever lies above or below it:
+ *
+ *     private readonly sheet = inject<SheetHandle<'LoginPage'>>(SheetHandle);
+ *     …
+ *     await this.sheet.close(true);
+ *
+ * A screen that is also shown as a page injects it as optional.
+ */
+export abstract class SheetHandle<Id extends ModalId = ModalId> {
+  /** Settles when the sheet is gone: with false when it may not be closed now. */
+  abstract close(value?: SheetResult<Id>): Promise<boolean>;
+}
