@@ -1,0 +1,130 @@
+import type { Amount, ApiReply, Id } from './common';
+import type { CatalogProduct, ProductFeature, ShopProduct } from './catalog';
+import type { MainPageBlock } from './main-page';
+
+/** A page of articles. */
+export interface ContentCategoryReply extends ApiReply {
+  category: { title: string };
+  list?: ContentListItem[];
+}
+
+export interface ContentListItem {
+  id: Id;
+  title?: string;
+  images?: string[];
+  /** The first image and its small form: set by the app. */
+  img?: string;
+  small_img?: string | null;
+  [field: string]: unknown;
+}
+
+export interface ContentItem {
+  title: string;
+  show_title: boolean;
+  text: string;
+  images: string[];
+  image_ratio: number;
+  button_text: string;
+  button_action: string;
+  button_action_param: Id;
+  physical_sale_point: Record<string, unknown>;
+  custom_css: string;
+  video_url?: string;
+  [field: string]: unknown;
+}
+
+export interface ContentItemReply extends ApiReply {
+  item: Partial<ContentItem>;
+}
+
+interface CategoryBase {
+  id: Id;
+  name: string;
+  description?: string;
+  raw_image_url?: string;
+  is_external_url?: boolean;
+  external_url?: string;
+  external_id?: string;
+  error_message?: string;
+  image_url?: string;
+}
+
+/** A category as the catalogue's pages deliver it. */
+export interface CategoryRecord extends CategoryBase {
+  active?: boolean;
+  hidden?: boolean;
+}
+
+export interface ShopCategory extends CategoryBase {
+  is_active?: boolean;
+  is_hidden?: boolean;
+}
+
+export interface RootCategoriesReply extends ApiReply {
+  category_list?: CategoryRecord[];
+}
+
+export interface ProductPageReply extends ApiReply {
+  category: CategoryRecord;
+  category_list?: CategoryRecord[];
+  /** A list, or a record by product id. */
+  product_list?:
+    | (CatalogProduct & { full_image_url?: string })[]
+    | Record<string, CatalogProduct & { full_image_url?: string }>;
+}
+
+/** A product as a row of a list. */
+export interface ProductRow {
+  product: ShopProduct;
+  name: string;
+  defaultFeature: ProductFeature;
+  allowed_physical_sale_points: NonNullable<ShopProduct['allowed_physical_sale_points']>;
+}
+
+export interface CategoryListPage {
+  categoryList?: ShopCategory[];
+  balance: Amount;
+  sliderShow: boolean;
+  sliderSettings: Partial<MainPageBlock>;
+}
+
+export interface ProductListPage {
+  category?: CategoryRecord;
+  categoryList?: ShopCategory[];
+  productList?: ProductRow[];
+}
+
+export interface BrandRatingsReply extends ApiReply {
+  rating_list?: Record<string, unknown>[];
+}
+
+export interface SocialEarnBonusList {
+  bonus_for_group: number;
+  bonus_for_post: number;
+  max_bonus: number;
+  groups: unknown;
+  posts: unknown;
+}
+
+export interface SocialEarnBonusItem {
+  group_bonus: number;
+  post_bonus: number;
+  is_type_fb: boolean;
+  is_type_od: boolean;
+  is_type_vk: boolean;
+  is_type_inst: boolean;
+  login_url: string;
+  group_url: string;
+  wall_post_url: string;
+}
+
+export interface SalePointPage {
+  name?: string;
+  address?: string;
+  short_description?: string;
+  description?: string;
+  mobile_app_description?: string;
+  phone_number?: string;
+  latitude?: Amount;
+  longitude?: Amount;
+}

@@ -1,0 +1,172 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ApiService } from '../../core/api/api-service';
+import { OfflineStageService } from '../../core/api/offline-stage-service';
+import { AppStateService } from '../../core/app-state/app-state-service';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
+import { OrderCodeService } from '../../core/cashier-code/order-code-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { PlatformService } from '../../core/platform/platform-service';
+import { AuthService } from '../../core/session/auth-service';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { ShopCartService } from '../../order/cart/shop-cart-service';
+import { OrderService } from '../../order/flow/order-service';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { StatefullService } from '../../order/state/statefull-service';
+import { MainMenuService } from '../menus/main-menu-service';
+import { WaiterBottomMenuService } from '../menus/waiter-bottom-menu-service';
+import { HardwareBackService } from '../back-button/hardware-back-service';
+import { AppStartSettings } from './app-start-settings';
+import { SocialLoginReply } from './social-login-reply';
+
+interface Step {
+  name: string;
+  run: () => unknown;
+  /**
+   * What a failure means: "go on" logs it, "ask" tells the guest that the app can't start and offers another try.
+   */
+  onFailure: 'go on' | 'ask';
+}
+
+/**
+ * Takes the app from a tap on its icon to a usable state, once a page load: the list below, each step after the
+ * one before. Pages wait for `BootstrapService`, which is ready after the step "let pages load".
+ */
+@Injectable({ providedIn: 'root' })
+export class AppStartService {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly appStartSettings = inject(AppStartSettings);
+  private readonly appState = inject(AppStateService);
+  private readonly auth = inject(AuthService);
+  private readonly backButton = inject(HardwareBackService);
+  private readonly bootstrap = inject(BootstrapService);
+  private readonly cart = inject(ShopCartService);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly nav = inject(NavService);
+  private readonly offlineStage = inject(OfflineStageService);
+  private readonly orderCode = inject(OrderCodeService);
+  private readonly orders = inject(OrderService);
+  private readonly orvik = inject(OrvikIntegrationService);
+  private readonly place = inject(OrderSalePointStateService);
+  private readonly platform = inject(PlatformService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly socialLoginReply = inject(SocialLoginReply);
+  private readonly stateful = inject(StatefullService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly waiterMenu = inject(WaiterBottomMenuService);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+
+  private readonly steps: Step[] = [
+    { name: 'settle the device and its token', run: () => this.settleDevice(), onFailure: 'ask' },
+    { name: 'settle the organisation', run: () => this.appState.init(), onFailure: 'ask' },
+    { name: 'listen to the back button', run: () => this.backButton.enable(), onFailure: 'go on' },
+    {
+      name: 'wait for the organisation',
+      run: () => firstValueFrom(this.appState.readyToLoad()),
+      onFailure: 'ask',
+    },
+    { name: 'load the settings', run: () => this.loadSettings(), onFailure: 'ask' },
+    { name: 'bring the cart back', run: () => this.cart.init(), onFailure: 'go on' },
+    { name: 'prepare ordering', run: () => this.orders.init(), onFailure: 'go on' },
+    { name: 'let pages load', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
+    { name: 'take up a social login', run: () => void this.socialLoginReply.handle(), onFailure: 'go on' },
+    { name: 'choose the city', run: () => this.chooseCity(), onFailure: 'go on' },
+    { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
+    { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
+    { name: 'offer the order types', run: () => this.shopSettings.updateOrderTypes(), onFailure: 'go on' },
+    { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
+  ];
+
+  async start(): Promise<void> {
+    for (const step of this.steps) {
+      try {
+        await step.run();
+      } catch (error) {
+        console.error(`Start: could not ${step.name}`, error);
+        if (step.onFailure === 'ask') return this.askForAnotherTry();
+      }
+    }
+  }
+
+  private async settleDevice() {
+    await Promise.all([this.platform.ready(), this.auth.ready(), this.offlineStage.ready()]);
+  }
+
+  private async loadSettings() {
+    this.appState.setLoadingState();
+    try {
+      await this.appStartSettings.load(({ error }) => {
+        if (error) this.reportOldSettings(error);
+        else this.checkVersion();
+      });
+    } catch (error) {
+      this.appState.setLoadingErrorState();
+      throw error;
+    }
+    this.orvik.init().catch((error: unknown) => console.error('The marketing client did not start', error));
+  }
+
+  private reportOldSettings(error: unknown) {
+    console.error('The settings could not be refreshed; the stored ones stay', error);
+    this.appState.setLoadingErrorState();
+  }
+
+  /** With several cities the guest chooses one before anything is shown that depends on it. */
+  private async chooseCity() {
+    const known = await this.stateful.get().catch((error: unknown) => {
+      console.error('The choices kept on the server could not be read', error);
+      return undefined;
+    });
+    if (!known) return;
+    if (known.city_id && !this.place.cityId) this.place.setCityId(known.city_id);
+    if (this.place.cityId || this.isOutdated() || !this.shopSettings.is_multi_cities_enabled) return;
+
+    const hasCity = () => Promise.resolve(!!this.place.cityId);
+    while (!this.place.cityId) {
+      await this.nav.openModal('CitiesListPage', {}, { canDismiss: hasCity });
+      if (!this.place.cityId && this.platform.isNativePlatform()) return this.platform.exitApp();
+    }
+  }
+
+  private async loadMenus() {
+    const city = this.place.cityId;
+    await this.mainMenu.callApiMainMenu(city, false);
+    await this.mainMenu.callApiMainMenu(city, true);
+    this.waiterMenu.startWatching();
+  }
+
+  private checkVersion() {
+    if (this.isOutdated()) void this.nav.redirectUpdate();
+  }
+
+  /** The number before the first point of the version; a version without one is never outdated. */
+  private isOutdated() {
+    const version = parseInt(this.windowRef.APP_VERSION, 10) || 0;
+    return version > 0 && version < (this.appSettings.major_app_version ?? 0);
+  }
+
+  private refreshBuyer() {
+    if (!this.auth.isLogged()) return;
+    const log = (error: unknown) => console.error('The offline copies could not be refreshed', error);
+    this.offlineStage
+      .cacheOfflineData()
+      .then(() => this.orderCode.getNewOfflineOrderCode())
+      .catch(log);
+    void this.auth.passLoginToOrvik(this.api);
+  }
+
+  private async askForAnotherTry() {
+    const again = await this.alert.confirm({
+      header: this.texts.getVariable('bootstrapLoadError.header'),
+      message: this.texts.getVariable('bootstrapLoadError.message'),
+    });
+    if (again) this.windowRef.location.reload();
+  }
+}

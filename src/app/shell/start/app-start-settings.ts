@@ -1,0 +1,114 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { LangService } from '../../core/api/lang-service';
+import { StyleService } from '../../core/api/style-service';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { PlatformService } from '../../core/platform/platform-service';
+import { AppStartReply, AppStartRequest } from '../../core/records/start';
+import { AuthService } from '../../core/session/auth-service';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { IntegrationSettingsStateService } from '../../core/settings/integration-settings-state-service';
+import { SignupSettingsStateService } from '../../core/settings/signup-settings-state-service';
+import { StyleStateService } from '../../core/settings/style-state-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+
+/**
+ * Loads the settings of the organisation ("app-start") and spreads them over the stores: first the stored copy,
+ * then the server's. Replies are applied one after the other, and one that is older than what has arrived since
+ * is dropped, so the newest settings always stand at the end.
+ */
+@Injectable({ providedIn: 'root' })
+export class AppStartSettings {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly auth = inject(AuthService);
+  private readonly platform = inject(PlatformService);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private readonly styleState = inject(StyleStateService);
+  private readonly styles = inject(StyleService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly brandTexts = inject(LangService);
+  private readonly signupSettings = inject(SignupSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly integrationSettings = inject(IntegrationSettingsStateService);
+
+  private newest = 0;
+  private applying = Promise.resolve();
+
+  /** Resolves when the first settings are in the stores; the refresh from the server goes on behind it. */
+  async load(onRefreshed: (outcome: { error?: unknown }) => void): Promise<void> {
+    const request = this.request();
+    const first = await this.api.appStart(request, false);
+    const refreshed = this.api.appStart(request, true);
+    refreshed
+      .then((reply) => this.apply(reply))
+      .then(
+        () => onRefreshed({}),
+        (error: unknown) => onRefreshed({ error }),
+      );
+    await this.apply(first);
+  }
+
+  private apply(reply: AppStartReply): Promise<void> {
+    const number = ++this.newest;
+    const isStale = () => number !== this.newest;
+    this.applying = this.applying.then(async () => {
+      if (!isStale()) await this.store(reply, isStale);
+    });
+    return this.applying;
+  }
+
+  private async store(reply: AppStartReply, isStale: () => boolean) {
+    const [style, storeTexts] = await Promise.all([this.styleOf(reply), this.textsOf(reply, isStale)]);
+    this.styleState.setStyle(style);
+    storeTexts();
+    if (reply.signup_settings) this.signupSettings.setData(reply.signup_settings);
+    this.appSettings.setData(reply.app_settings);
+    this.shopSettings.setData(reply.shop_settings);
+    this.integrationSettings.setSettings(reply.integration_settings);
+  }
+
+  private async styleOf(reply: AppStartReply) {
+    if (reply.app_variables?.['mobile.use-gql.styles'] !== 'true') return reply.style;
+    try {
+      const published = await firstValueFrom(this.styles.findOne(this.windowRef.ORGANIZATION_ID));
+      return published.data.value ?? reply.style;
+    } catch {
+      return reply.style;
+    }
+  }
+
+  /** A brand that words its app elsewhere can't do without those texts: the guest is asked until they arrive. */
+  private async textsOf(reply: AppStartReply, isStale: () => boolean): Promise<() => void> {
+    if (!reply.app_settings.use_brandapp_variables) return () => this.texts.setVariables(reply.app_variables);
+    while (!isStale()) {
+      try {
+        const published = await firstValueFrom(this.brandTexts.findOne(this.windowRef.ORGANIZATION_ID));
+        const texts = published.data.data;
+        return () => this.texts.setBrandAppVariables(texts);
+      } catch (error) {
+        console.error('The texts of the brand could not be loaded', error);
+        await this.alert.alert('An error occurred while starting the application', 'Restart the application');
+      }
+    }
+    return () => {};
+  }
+
+  private request(): AppStartRequest {
+    return {
+      token: this.auth.getToken(),
+      os_platform: this.platform.platform,
+      os_version: this.platform.version,
+      app_version: this.windowRef.APP_VERSION,
+      width: this.platform.width,
+      height: this.platform.height,
+      browser_name: this.platform.browserName,
+      browser_version: this.platform.browserVersion,
+      is_support_command_alive: !this.platform.isIos,
+    };
+  }
+}
