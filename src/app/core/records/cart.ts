@@ -9,13 +9,22 @@ export interface CutleryCounts {
   sticks: number;
 }
 
-/** A delivery interval: both ends as texts that the platform understands. */
+/** When a delivery interval starts or ends: a date-time text, or an instant in milliseconds. */
+export type PeriodEnd = string | number;
+
+/** A delivery interval. Of its two ends only the local time of day counts. */
 export interface IntervalPeriod {
   id?: Id;
-  start_period?: string;
-  end_period?: string;
+  start_period?: PeriodEnd;
+  end_period?: PeriodEnd;
   is_active?: boolean;
+  /** The interval that follows, and how many days later it comes. */
+  next_period?: Id | null;
+  next_day?: number | null;
 }
+
+/** The intervals on offer as the platform counts them: a day such as "2024-05-03" with its hours ("10:30"). */
+export type DeliveryIntervals = Record<string, { id: Id; start: string; end: string }[]>;
 
 /** One line of a cart, as sent. */
 export interface CalcCartItem {
@@ -124,7 +133,12 @@ export interface StatefullItems {
   type?: string | null;
   address_id?: Id | null;
   takeaway_physical_sale_point_id?: Id | null;
-  delivery_interval?: { start_period?: string; end_period?: string; actual_day: number; id?: Id } | null;
+  delivery_interval?: {
+    start_period?: PeriodEnd;
+    end_period?: PeriodEnd;
+    actual_day: number;
+    id?: Id;
+  } | null;
   delivery_date?: string | null;
   is_nearest_delivery_time?: boolean;
   brand_id?: Id | null;
