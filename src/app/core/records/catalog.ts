@@ -136,7 +136,18 @@ export interface CatalogCategory {
   products?: Record<string, CatalogProduct>;
 }
 
-/** "product-list-no-auth-hierarchical": the whole catalogue, by category id. */
+/**
+ * "product-list-no-auth-hierarchical": the whole catalogue. Beside the reply's own fields every entry is a
+ * category under its id; an entry without `products` is passed over.
+ */
 export interface ProductListReply extends ApiReply {
-  list: Record<string, CatalogCategory>;
+  [categoryId: string]: CatalogCategory | boolean | string | undefined;
+}
+
+/** A product in a list or on its way into the cart. */
+export interface ProductRow {
+  product: ShopProduct;
+  name: string;
+  defaultFeature: ProductFeature;
+  allowed_physical_sale_points: NonNullable<ShopProduct['allowed_physical_sale_points']>;
 }
