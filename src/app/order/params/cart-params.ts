@@ -1,0 +1,29 @@
+import type { CutleryCounts } from '../../core/records/cart';
+import type { Id } from '../../core/records/common';
+import type { OrderTimeSchedule, SalePoint } from '../../core/records/places';
+import type { PaymentTypeCode } from '../../core/records/shop-settings';
+import type { OrderType } from '../type/order-type';
+
+/** All order choices in one record. The device keeps it with the cart. */
+export interface CartParams {
+  orderType: OrderType | null;
+  orderSalePoint: SalePoint | null;
+  deliveryAddressId: Id | null;
+  deliverySalePointId: Id | null;
+  deliverySalePointOrderTime: OrderTimeSchedule | null;
+  name: string;
+  surname: string;
+  middleName: string;
+  phone: string;
+  comment: string;
+  requiredComment: boolean;
+  changeFrom: number | string | null;
+  writeOffBonus: number;
+  promocode: string;
+  persons: number;
+  cutlery: CutleryCounts;
+  paymentType: PaymentTypeCode | '';
+  acquiringCardId: Id | null;
+  brandId: Id | null;
+  cityId: Id | null;
+}

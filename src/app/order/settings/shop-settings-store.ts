@@ -1,0 +1,155 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { IntervalPeriod } from '../../core/records/cart';
+import type { Id } from '../../core/records/common';
+import { readJson } from '../../core/outside/read-json';
+import type { Brand, ShopSettings } from '../../core/records/shop-settings';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { OrderStateService } from '../table/order-state-service';
+import type { FullDeliveryTime } from '../time/records';
+import { OrderType } from '../type/order-type';
+import { findDeliveryOverrideType } from './delivery-override-type';
+
+import { ShopSettingsFields } from './shop-settings-fields';
+
+export interface City {
+  id: string;
+  name: string;
+}
+
+export interface IntervalSettings {
+  hide_time_interval?: boolean;
+  /** Numbers of the weekdays with deliveries. Sunday is 0. */
+  interval_days: number[];
+}
+
+const weekDays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+
+/** How the shop sells: order types, payment, times, brands and cities, as the platform's settings say. */
+@Injectable({ providedIn: 'root' })
+export class ShopSettingsStore extends ShopSettingsFields {
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly orderStateService = inject(OrderStateService);
+
+  private readonly offeredOrderTypes = signal<OrderType[]>([]);
+  private readonly deliveryTime = signal<FullDeliveryTime | null>(null);
+
+  private readonly cityList = computed<City[]>(() =>
+    Object.entries(this.settings().cities ?? {}).map(([id, name]) => ({ id, name })),
+  );
+  private readonly intervalPeriods = computed<IntervalPeriod[]>(
+    () => readJson<IntervalPeriod[]>(this.settings().interval_periods) ?? [],
+  );
+  private readonly intervalSettings = computed<IntervalSettings>(() => {
+    const { hide_time_interval, interval_days = {} } = this.settings().interval_settings ?? {};
+    const openDays = Object.keys(interval_days).filter((day) => interval_days[day].available);
+    return {
+      hide_time_interval,
+      interval_days: openDays.map((day) => weekDays.indexOf(day)).filter((day) => day >= 0),
+    };
+  });
+
+  /** The order types that the guest may choose from, unless each sale point has its own. */
+  get orderTypes(): OrderType[] {
+    return this.offeredOrderTypes();
+  }
+
+  get cities(): City[] {
+    return this.cityList();
+  }
+
+  get interval_periods(): IntervalPeriod[] {
+    return this.intervalPeriods();
+  }
+
+  get interval_settings(): IntervalSettings {
+    return this.intervalSettings();
+  }
+
+  /** The delivery windows of the current order. */
+  get fullDeliveryTime(): FullDeliveryTime | null {
+    return this.deliveryTime();
+  }
+
+  get hasDeliveryTime(): boolean {
+    return !!this.deliveryTime();
+  }
+
+  get isAcquiringSber(): boolean {
+    return this.acquiring_type === 'sber' || this.acquiring_type === 'sber_fiscal';
+  }
+
+  setData(settings: ShopSettings) {
+    this.settings.set(settings);
+    if (typeof settings.is_add_order_allow === 'boolean') {
+      this.orderStateService.setIsAddOrderAllow(settings.is_add_order_allow);
+    }
+    this.setupOrderTypes();
+  }
+
+  /** The order types for a guest who is at no table. */
+  setupOrderTypes() {
+    this.offeredOrderTypes.set(this.addCurrentOrderTypes());
+  }
+
+  updateOrderTypes() {
+    this.offeredOrderTypes.set(this.addCurrentOrderTypes(this.orderStateService.getIsMobileOrderActive()));
+  }
+
+  setFullDeliveryTime(deliveryTime: FullDeliveryTime | null) {
+    this.deliveryTime.set(deliveryTime);
+  }
+
+  setDeliveryType(delivery_type: ShopSettings['delivery_type']) {
+    this.settings.update((settings) => ({ ...settings, delivery_type }));
+  }
+
+  /**
+   * Code and name of the order type that a showcase stands for; the shop then delivers as that type does. Throws with
+   * the reason, in the guest's words, when there is none.
+   */
+  getDeliveryOverrideTypeItems(showCaseId: Id): [code: number, name: string] {
+    const { code, name, deliveryType } = findDeliveryOverrideType(this.delivery_payment_groups, showCaseId);
+    this.setDeliveryType(deliveryType);
+    return [code, name];
+  }
+
+  getShowCaseIdByBrandId(brandId: Id | null): Id | null {
+    return (
+      this.showCases.filter((showCase) => showCase.client_organization_brand_id === brandId).at(-1)?.id ??
+      null
+    );
+  }
+
+  getBrandIdByShowCaseId(showCaseId: Id): Id | null {
+    return this.showCases.filter(({ id }) => id === showCaseId).at(-1)?.client_organization_brand_id ?? null;
+  }
+
+  getBrandListByCity(cityId: Id | null): Brand[] {
+    if (!cityId) return this.brands;
+    const brandIds = this.showCases
+      .filter(({ city_ids }) => city_ids?.some((id) => String(id) === String(cityId)))
+      .map((showCase) => showCase.client_organization_brand_id);
+    return this.brands.filter(({ id }) => brandIds.includes(id));
+  }
+
+  private addCurrentOrderTypes(isAtTable = false): OrderType[] {
+    if (isAtTable && this.is_in_institution_enabled) {
+      return [new OrderType(OrderType.TYPE_IN_INSTITUTION, 'В заведении')];
+    }
+    const text = (key: string) => this.variablesStateService.getVariable(key);
+    const types: OrderType[] = [];
+    if (this.is_delivery_enabled) {
+      types.push(new OrderType(OrderType.TYPE_DELIVERY, text('order.type.delivery')));
+    }
+    if (this.is_take_away_enabled) {
+      types.push(new OrderType(OrderType.TYPE_TAKE_AWAY, text('order.type.takeaway')));
+    }
+    if (this.is_preorder_enabled) {
+      types.push(new OrderType(OrderType.TYPE_PREORDER, text('order.type.preorder')));
+    }
+    if (this.is_booking_enabled) {
+      types.push(new OrderType(OrderType.TYPE_BOOKING, text('order.type.booking')));
+    }
+    return types.length ? types : [new OrderType(OrderType.TYPE_MENU, 'Меню')];
+  }
+}
