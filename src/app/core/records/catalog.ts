@@ -143,11 +143,3 @@ export interface CatalogCategory {
 export interface ProductListReply extends ApiReply {
   [categoryId: string]: CatalogCategory | boolean | string | undefined;
 }
-
-/** A product in a list or on its way into the cart. */
-export interface ProductRow {
-  product: ShopProduct;
-  name: string;
-  defaultFeature: ProductFeature;
-  allowed_physical_sale_points: NonNullable<ShopProduct['allowed_physical_sale_points']>;
-}

@@ -1,0 +1,68 @@
+import { Injectable } from '@angular/core';
+import type { BuyerInfo, Gender } from '../records/buyer';
+import { readJson } from '../outside/read-json';
+import type { Id } from '../records/common';
+import type { PurchaseLine } from '../records/history';
+
+export interface ChildInfo {
+  name: string;
+  birthDate: string;
+  gender: Gender;
+}
+
+/** What the profile forms edit. */
+export interface ProfileInfo {
+  /** Without the country code. */
+  phone: string;
+  name: string;
+  surname: string;
+  email: string;
+  birthDate: string;
+  gender: Gender | null;
+  canChangeBirthDate: boolean;
+  isRefusedReceiveMessages: boolean;
+  isAgreedReceiveElectronicReceipt: boolean;
+  children: ChildInfo[];
+  cityId: Id | null;
+  canChangeCity: boolean;
+}
+
+/** Turns what the platform tells about a buyer into what the profile shows and edits. */
+@Injectable({ providedIn: 'root' })
+export class ProfileCommonService {
+  setInputData(buyer: BuyerInfo): ProfileInfo {
+    return {
+      phone: buyer.phone.slice(1),
+      name: buyer.name ?? '',
+      surname: buyer.surname ?? '',
+      email: buyer.email ?? '',
+      birthDate: buyer.birth_date ?? '',
+      gender: buyer.gender ?? null,
+      canChangeBirthDate: buyer.can_change_birth_date ?? false,
+      isRefusedReceiveMessages: buyer.is_refused_receive_messages ?? false,
+      isAgreedReceiveElectronicReceipt: buyer.is_agreed_receive_electronic_receipt ?? false,
+      children: this.setChildren(buyer),
+      cityId: buyer.city_id ?? null,
+      canChangeCity: !buyer.city_id,
+    };
+  }
+
+  /** Children of whom name, birth date and gender are known. */
+  setChildren(buyer: BuyerInfo): ChildInfo[] {
+    const children = ([1, 2, 3, 4] as const).map((slot) => ({
+      name: buyer[`child${slot}_name`],
+      birthDate: buyer[`child${slot}_birth_date`],
+      gender: buyer[`child${slot}_gender`],
+    }));
+    return children.filter((child): child is ChildInfo => !!(child.name && child.birthDate && child.gender));
+  }
+
+  /** The rows with the picture addresses of their lines as lists. */
+  prepareImagesAsArray<Row extends { items_as_objects: PurchaseLine[] }>(rows: Row[]): Row[] {
+    return rows.map((row) => ({ ...row, items_as_objects: row.items_as_objects.map(withPictureList) }));
+  }
+}
+
+function withPictureList(line: PurchaseLine): PurchaseLine {
+  return { ...line, images_url: readJson<string[]>(line.images_url) ?? line.images_url };
+}

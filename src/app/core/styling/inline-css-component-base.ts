@@ -1,0 +1,34 @@
+import { computed, Directive, effect, ElementRef, inject } from '@angular/core';
+
+/**
+ * Base of components that carry CSS from the platform. The CSS speaks of the component's element as ".element"
+ * and so reaches this one instance only; it follows every change of what `inlineCss` reads.
+ */
+@Directive()
+export abstract class InlineCssComponentBase {
+  /** The class that stands for ".element". */
+  readonly className = 'style-' + String(Math.random()).replace('.', '');
+
+  /** The CSS as the platform sent it. Reads inputs and signals, so that their changes are followed. */
+  protected abstract inlineCss(): unknown;
+
+  private readonly css = computed(() => {
+    const css = this.inlineCss();
+    if (typeof css !== 'string') return '';
+    return css
+      .replaceAll('<style>', '')
+      .replaceAll('</style>', '')
+      .replaceAll('.element', `.${this.className}`);
+  });
+
+  constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    const style = document.createElement('style');
+    effect(() => {
+      style.textContent = this.css();
+      if (style.isConnected) return;
+      host.classList.add(this.className);
+      host.append(style);
+    });
+  }
+}
