@@ -1,3 +1,52 @@
-import { Routes } from '@angular/router';
+import { ResolveFn, Route, Routes } from '@angular/router';
+import { shopCategoryListLoader, shopProductListLoader } from './loaders/catalog-loaders';
+import {
+  contentCategoryLoader,
+  contentItemLoader,
+  emptyLoader,
+  recipesListLoader,
+  salePointListLoader,
+  salePointLoader,
+  signUpLoader,
+} from './loaders/content-loaders';
+import {
+  feedbackListLoader,
+  inviteFriendLoader,
+  purchaseListLoader,
+  socialEarnBonusItemLoader,
+  socialEarnBonusListLoader,
+  socialListLoader,
+} from './loaders/loyalty-loaders';
 
-export const routes: Routes = [];
+/** A page whose content is still to be built: it shows its title and the way back. */
+const frame = (path: string, titleKey?: string, loader?: ResolveFn<unknown>): Route => ({
+  path,
+  loadComponent: () => import('./pages/frame-page').then(({ FramePage }) => FramePage),
+  data: { titleKey },
+  resolve: loader ? { data: loader } : {},
+});
+
+/** The address of every page. `NavService` has a method for each of them. */
+export const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'main' },
+  frame('content/list/:id', undefined, contentCategoryLoader),
+  frame('content/show/:id', undefined, contentItemLoader),
+  frame('profile/view', 'profile.header.title'),
+  frame('purchase/list', 'my-purchases.header.title', purchaseListLoader),
+  frame('invite_friend/code', 'invite-friend.header.title', inviteFriendLoader),
+  frame('sale_point/list', 'sale-point-list.header.title', salePointListLoader),
+  frame('recipes/list', 'recipeListPage.title', recipesListLoader),
+  frame('sale_point/show/:id/:mode', 'organization-sale-point-info.header.title', salePointLoader),
+  frame('shop/category-list', 'shop.category-list.header.title', shopCategoryListLoader),
+  frame('shop/product-list/:categoryId', 'shop.product-list.header.title', shopProductListLoader),
+  frame('shop/cart', 'shop.cart.header.title', emptyLoader),
+  frame('shop/order', 'shop.order.header.title', emptyLoader),
+  frame('present_bonus', 'present-bonus.header.title', emptyLoader),
+  frame('promocode', 'promocodePage.title'),
+  frame('feedback/list', 'rating.header.title', feedbackListLoader),
+  frame('sign_up', 'sign-up.header.title', signUpLoader),
+  frame('social/list', 'social.header.title', socialListLoader),
+  frame('social/earn_bonus_list', 'social-earn-bonus-list.header.title', socialEarnBonusListLoader),
+  frame('social/earn_bonus_item/:type/:id', 'social-earn-bonus-item.header.title', socialEarnBonusItemLoader),
+  frame('brands/list', 'brands-list.header.title'),
+];

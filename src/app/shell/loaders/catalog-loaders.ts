@@ -1,0 +1,180 @@
+import { inject } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { OrgService } from '../../core/brands/org-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { ImageService } from '../../core/pictures/image-service';
+import type {
+  CatalogProduct,
+  Modifier,
+  ModifiersInfo,
+  ProductModifiers,
+  ShopProduct,
+} from '../../core/records/catalog';
+import type { ApiError, Id } from '../../core/records/common';
+import type { SliderBlock } from '../../core/records/main-page';
+import type {
+  CategoryListPage,
+  CategoryRecord,
+  ProductListPage,
+  ProductPageReply,
+  ProductRow,
+  ShopCategory,
+} from '../../core/records/pages';
+import { ShopCartService } from '../../order/cart/shop-cart-service';
+import { OrderService } from '../../order/flow/order-service';
+import { CartStore } from '../../order/params/cart-store';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { StatefullService } from '../../order/state/statefull-service';
+import { OrderStateService } from '../../order/table/order-state-service';
+import { pageLoader, UpdatePage } from './page-loader';
+
+const emptyCategoryList: CategoryListPage = { balance: 0, sliderShow: false, sliderSettings: {} };
+
+export const shopCategoryListLoader = pageLoader(emptyCategoryList, (_route, update) => {
+  const api = inject(ApiService);
+  const orders = inject(OrderService);
+  const isAlwaysFresh = inject(OrgService).isVarnel;
+  const chooseShowcase = showcaseChoice();
+  const loadBalanceAndSlider = balanceAndSlider(update);
+
+  return async (isReload) => {
+    const request = { order_time: orders.getOrderTime().order_time ?? null, ...chooseShowcase() };
+    const reply = await api.shopRootCategoryListPage(request, isAlwaysFresh || isReload);
+    const categories = byId(await withPictures(api, reply.category_list ?? []));
+    void loadBalanceAndSlider();
+    return { ...emptyCategoryList, categoryList: categories.map(toShopCategory) };
+  };
+});
+
+export const shopProductListLoader = pageLoader<ProductListPage>({}, (route) => {
+  const api = inject(ApiService);
+  const cart = inject(ShopCartService);
+  const images = inject(ImageService);
+  const orders = inject(OrderService);
+  const chooseShowcase = showcaseChoice();
+
+  const toRow = (product: CatalogProduct): ProductRow => {
+    if (product.modifiers_info) cart.saveModifiersDataInfo(product.modifiers_info);
+    const shown = toShopProduct(product, (url) =>
+      images.resizeCover({ url, width: 200, height: 200, coefficient: 2, format: 'jpg' }),
+    );
+    return {
+      product: shown,
+      name: shown.name,
+      defaultFeature: cart.getDefaultFeature(shown),
+      allowed_physical_sale_points: shown.allowed_physical_sale_points ?? [],
+    };
+  };
+
+  return async () => {
+    const request = {
+      ...orders.getOrderTime(),
+      category_id: route.params['categoryId'] as string,
+      ...chooseShowcase(),
+    };
+    const reply = await api.shopProductListPage(request, true);
+    const rows = Object.values(reply.product_list ?? {}).map(toRow);
+    return {
+      category: reply.category,
+      categoryList: (reply.category_list ?? []).map(toShopCategory),
+      productList: [...rows.filter(isActive), ...rows.filter((row) => !isActive(row))],
+    };
+  };
+});
+
+const isActive = (row: ProductRow) => row.product.is_active === true;
+
+/** The showcase whose products are shown: the chosen brand's, else that of the table. The server is told, too. */
+function showcaseChoice(): () => { product_showcase_id?: Id } {
+  const cartStore = inject(CartStore);
+  const table = inject(OrderStateService);
+  const stateful = inject(StatefullService);
+  return () => {
+    const showcase = cartStore.showCaseId || table.getOrderState().showCaseId || null;
+    void stateful.set({ showcase_id: showcase });
+    return showcase ? { product_showcase_id: showcase } : {};
+  };
+}
+
+/** A category without a picture borrows that of its first product, else of its first sub-category. */
+async function withPictures(api: ApiService, categories: CategoryRecord[]): Promise<CategoryRecord[]> {
+  try {
+    return await Promise.all(
+      categories.map(async (category) => {
+        if (category.raw_image_url) return category;
+        const content = await api.shopProductListPage({ category_id: category.id }, false);
+        return { ...category, raw_image_url: pictureOf(content) };
+      }),
+    );
+  } catch (error) {
+    console.error('The pictures of the categories could not be completed', error);
+    return categories;
+  }
+}
+
+function pictureOf({ product_list, category_list }: ProductPageReply): string {
+  const [product] = Object.values(product_list ?? {});
+  return product?.full_image_url || category_list?.[0]?.raw_image_url || '';
+}
+
+/** One entry for each id; whole-number ids come first, in rising order. */
+const byId = (categories: CategoryRecord[]) =>
+  Object.values(Object.fromEntries(categories.map((category) => [category.id, category])));
+
+function balanceAndSlider(update: UpdatePage<CategoryListPage>): () => Promise<void> {
+  const alert = inject(AlertService);
+  const api = inject(ApiService);
+  const place = inject(OrderSalePointStateService);
+  return async () => {
+    try {
+      const { card, blocks = [] } = await api.mainPage(place.cityId ? { city_id: place.cityId } : {}, true);
+      const sliders = blocks.filter((block): block is SliderBlock => block.type === 'slider');
+      update({
+        balance: (card?.['balanceTotal'] as number | undefined) ?? 0,
+        sliderSettings: sliders.at(-1) ?? {},
+        sliderShow: sliders.some(({ slider_options }) =>
+          ['all', 'catalog'].includes(slider_options?.show_slider_mode ?? ''),
+        ),
+      });
+    } catch (error) {
+      void alert.error(error as ApiError);
+    }
+  };
+}
+
+function toShopCategory({ active, hidden, ...category }: CategoryRecord): ShopCategory {
+  return { ...category, is_active: active, is_hidden: hidden };
+}
+
+function toShopProduct(product: CatalogProduct, resize: (url: string) => string | null): ShopProduct {
+  const { active, hidden, modifiers, cashbox_group_id, ...same } = product;
+  return {
+    ...same,
+    ...(cashbox_group_id ? { cashbox_group_id } : {}),
+    is_active: active,
+    is_hidden: hidden,
+    modifiers: namedModifiers(modifiers, product.modifiers_info),
+    allowed_physical_sale_points: product.allowed_physical_sale_points ?? [],
+    images_url: product.images_url?.length ? product.images_url.map((url) => resize(url) ?? '') : [''],
+  };
+}
+
+/** The modifiers of a group bear the names that stand beside them in `modifiers_info`. */
+function namedModifiers(
+  modifiers: CatalogProduct['modifiers'] = {},
+  info: ModifiersInfo = {},
+): ProductModifiers {
+  const named = (modifier: Modifier) => ({ ...modifier, name: info[modifier.id]?.name ?? modifier.name });
+  const { single, groups } = modifiers;
+  return {
+    ...(single ? { single: Object.values(single) } : {}),
+    ...(groups
+      ? {
+          groups: Object.values(groups).map((group) => ({
+            ...group,
+            modifiers: Object.values(group.modifiers).map(named),
+          })),
+        }
+      : {}),
+  };
+}

@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { PageData } from '../../core/page-data/page-data';
+import type { ApiError } from '../../core/records/common';
+
+export type LoadPage<Content> = (isReload: boolean) => Promise<Content>;
+
+/** Adds what arrives when the page is shown already. */
+export type UpdatePage<Content> = (change: Partial<Content>) => void;
+
+/**
+ * The data loader of a route: the page opens when its data is there, and finds it as route data `data`.
+ *
+ * `prepare` may inject services and reads the route; what it returns runs for the first load and for each reload.
+ * A failure is shown to the guest. After a failed first load the page that was shown stays.
+ */
+export function pageLoader<Content extends object>(
+  initial: Content,
+  prepare: (route: ActivatedRouteSnapshot, update: UpdatePage<Content>) => LoadPage<Content>,
+): ResolveFn<PageData<Content>> {
+  return async (route) => {
+    const alert = inject(AlertService);
+    const bootstrap = inject(BootstrapService);
+    const load = prepare(route, (change) => page.update(change));
+    const page = new PageData<Content>(initial, async (isReload) => {
+      try {
+        return await load(isReload);
+      } catch (error) {
+        void alert.error(error as ApiError);
+        throw error;
+      }
+    });
+    await bootstrap.ready();
+    await page.load();
+    return page;
+  };
+}

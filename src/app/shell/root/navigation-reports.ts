@@ -1,0 +1,36 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { MetricaService } from '../../core/marketing/metrica-service';
+import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
+
+/** Tells the analytics and the marketing service which page the guest has come to. */
+@Injectable({ providedIn: 'root' })
+export class NavigationReports {
+  private readonly document = inject(DOCUMENT);
+  private readonly metrica = inject(MetricaService);
+  private readonly orvik = inject(OrvikIntegrationService);
+  private readonly router = inject(Router);
+
+  start() {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.report(event.url || '/main');
+      if (event instanceof NavigationError) console.error(`The page ${event.url} did not open`, event.error);
+    });
+  }
+
+  private report(address: string) {
+    const name = this.metrica.map[address];
+    if (name) void this.metrica.event(name);
+    const state = this.orvik.getState();
+    state.setRoute(address);
+    state.setTitle(this.pageTitle() ?? name ?? '');
+    this.orvik.getEvents().visit();
+  }
+
+  private pageTitle(): string | undefined {
+    const titles = Array.from(this.document.querySelectorAll('ion-title'), (title) =>
+      title.textContent?.trim(),
+    );
+    return titles.find(Boolean);
+  }
+}
