@@ -1,10 +1,68 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject } from '@angular/core';
+import { IonApp, IonMenu, IonRouterOutlet } from '@ionic/angular';
+import { filter, firstValueFrom } from 'rxjs';
+import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
+import { AppStateService } from '../core/app-state/app-state-service';
+import { BootstrapService } from '../core/app-state/bootstrap-service';
+import { PlatformService } from '../core/platform/platform-service';
+import { StyleStateService } from '../core/settings/style-state-service';
+import { LeftMenuComponent } from './menus/left-menu';
+import { PreloadAfterStart } from './preload-after-start';
+import { AppUpdateService } from './root/app-update-service';
+import { KeyboardHeight } from './root/keyboard-height';
+import { LinksIntoApp } from './root/links-into-app';
+import { NavigationReports } from './root/navigation-reports';
+import { SplashScreenFollower } from './root/splash-screen';
+import { AppStartService } from './start/app-start-service';
+import { themeCss } from './start/theme';
 
+/** The frame of the whole app: the side menu, and the outlet in which every page is shown. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app><ion-router-outlet id="my-content" /></ion-app>`,
+  imports: [IonApp, IonMenu, IonRouterOutlet, LeftMenuComponent],
+  templateUrl: './app-root.html',
+  styleUrl: './app-root.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AppRootComponent {}
+export class AppRootComponent {
+  private readonly appState = inject(AppStateService);
+  private readonly bootstrap = inject(BootstrapService);
+  private readonly keyboard = inject(KeyboardHeight);
+  private readonly links = inject(LinksIntoApp);
+  private readonly loading = inject(AppLoadingStateService);
+  private readonly navigationReports = inject(NavigationReports);
+  private readonly preload = inject(PreloadAfterStart);
+  private readonly splashScreen = inject(SplashScreenFollower);
+  private readonly start = inject(AppStartService);
+  private readonly style = inject(StyleStateService);
+  private readonly updates = inject(AppUpdateService);
+
+  protected readonly isWeb = inject(PlatformService).isWeb;
+  private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
+
+  constructor() {
+    this.showTheme();
+    void this.start.start();
+    void this.run();
+  }
+
+  private async run() {
+    void this.keyboard.start();
+    await firstValueFrom(this.appState.readyToLoad());
+    this.splashScreen.start();
+    await this.bootstrap.ready();
+    this.navigationReports.start();
+    this.links.start();
+    void this.preload.preloadSheets();
+    await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
+    void this.updates.inAppUpdate();
+  }
+
+  /** One style element, the first inside the root: other screens read the brand's rules from it. */
+  private showTheme() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const element = document.createElement('style');
+    host.prepend(element);
+    effect(() => (element.textContent = this.theme()));
+  }
+}

@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import { PreloadingStrategy, Route } from '@angular/router';
+import { delay, filter, firstValueFrom, from, Observable, switchMap } from 'rxjs';
+import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
+import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
+
+/**
+ * Fetches the code of all pages and sheets once the guest sees the main page: it doesn't hold up the start, and
+ * nothing has to be fetched when the guest opens one.
+ */
+@Injectable({ providedIn: 'root' })
+export class PreloadAfterStart implements PreloadingStrategy {
+  private readonly sheets = inject(SHEET_SCREENS);
+  private readonly started = firstValueFrom(
+    inject(AppLoadingStateService).hasMainPageLoaded().pipe(filter(Boolean), delay(1000)),
+  );
+
+  preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
+    return from(this.started).pipe(switchMap(load));
+  }
+
+  async preloadSheets(): Promise<void> {
+    await this.started;
+    for (const { load } of Object.values(this.sheets)) {
+      await load().catch(() => console.warn('A sheet could not be fetched ahead'));
+    }
+  }
+}
