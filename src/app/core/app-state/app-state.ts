@@ -1,6 +1,7 @@
 import { createAction, createFeature, createReducer, on, props } from '@ngrx/store';
 import type { ConfirmationCodeSettings } from '../records/buyer';
 import type { Organization } from '../records/start';
+import type { PersistedStore } from '../storage/mobile-storage-manager';
 
 /** How far the start has come. It only moves forward; the last two are both final. */
 export enum LoadingStatus {
@@ -80,6 +81,12 @@ export const appState = createFeature({
     })),
   ),
 });
+
+/** The organisation choice survives a restart: provided under `PERSISTED_STORES`. */
+export const persistedAppState: PersistedStore = {
+  name: appState.name,
+  load: (state: Partial<AppState>) => AppActions.loadState({ state }),
+};
 
 function moveForward(state: AppState, loadingStatus: LoadingStatus): AppState {
   const isFinal = state.loadingStatus > LoadingStatus.Loading;

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { AlertController, type AlertOptions } from '@ionic/angular';
+import { cleanHtml } from '../outside/clean-html';
 import type { ApiError } from '../records/common';
 import { VariablesStateService } from '../texts/variables-state-service';
 
@@ -28,38 +30,103 @@ export interface ChooseOptions {
   thirdStyle?: string;
 }
 
+interface Answer<Value> {
+  text: string;
+  value: () => Value;
+  role?: 'cancel';
+  cssClass?: string;
+}
+
 /**
  * Asks the guest in a dialog that only a button closes. Messages may hold the platform's markup, titles are text.
  * Every answer is a value; a dialog that is taken away settles with nothing.
  */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
+  private readonly dialogs = inject(AlertController);
   private readonly variables = inject(VariablesStateService);
 
-  async confirm(options: ConfirmOptions): Promise<boolean | undefined> {
-    return undefined;
+  confirm({ header, message, noText, yesText }: ConfirmOptions): Promise<boolean | undefined> {
+    const no: Answer<boolean> = {
+      text: noText ?? this.variables.getVariable('global.noLabel'),
+      value: () => false,
+      role: 'cancel',
+      cssClass: 'secondary',
+    };
+    const yes: Answer<boolean> = {
+      text: yesText ?? this.variables.getVariable('global.yesLabel'),
+      value: () => true,
+    };
+    return this.ask(titleAndMessage(header, message), yes.text ? [no, yes] : [no]);
   }
 
-  async askUser<Value>(options: AskOptions<Value>): Promise<Value | undefined> {
-    return undefined;
+  askUser<Value>({ header, buttons }: AskOptions<Value>): Promise<Value | undefined> {
+    return this.ask(
+      { header, cssClass: 'custom-alert' },
+      buttons.map(({ handlerValue, ...button }) => ({ ...button, value: () => handlerValue })),
+    );
   }
 
   /** A button with a function of its own runs it and gives no value. */
-  async choose(options: ChooseOptions): Promise<boolean | undefined> {
-    return undefined;
+  choose(options: ChooseOptions): Promise<boolean | void> {
+    const { firstFunction, secondFunction, cancelFunction } = options;
+    return this.ask<boolean | void>(
+      { ...titleAndMessage(options.header, options.message), cssClass: 'custom-alert' },
+      [
+        { text: options.firstText, cssClass: options.firstStyle, value: firstFunction ?? (() => false) },
+        { text: options.secondText, cssClass: options.secondStyle, value: secondFunction ?? (() => true) },
+        {
+          text: this.variables.getVariable('global.cancelLabelVar1'),
+          role: 'cancel',
+          cssClass: options.thirdStyle,
+          value: cancelFunction ?? (() => false),
+        },
+      ],
+    );
   }
 
-  async alert(header: string, message = ''): Promise<true | undefined> {
-    return undefined;
+  alert(header: string, message = ''): Promise<true | undefined> {
+    return this.ask({ header, message }, [{ text: 'OK', value: () => true }]);
   }
 
   /** Shows what a failed call rejected with, or a text. */
-  async error(error: ApiError | string | unknown): Promise<true | undefined> {
-    return undefined;
+  error(error: unknown): Promise<true | undefined> {
+    const message = typeof error === 'string' ? error : (error as ApiError | undefined)?.error_description;
+    return this.alert(this.variables.getVariable('global.errorLabel'), message);
   }
 
   /** Takes all dialogs away, without running any button. Gives the first one, or nothing when none was open. */
-  async removeAllAlerts(): Promise<HTMLElement | undefined> {
-    return undefined;
+  async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
+    const first = await this.dialogs.getTop();
+    for (let dialog = first; dialog; dialog = await this.dialogs.getTop()) {
+      dialog.animated = false;
+      await dialog.dismiss();
+    }
+    return first;
   }
+
+  private async ask<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
+    let given: Value | undefined;
+    const dialog = await this.dialogs.create({
+      ...options,
+      message: cleanHtml(options.message),
+      backdropDismiss: false,
+      buttons: answers.map(({ value, ...button }) => ({
+        ...button,
+        handler: () => {
+          given = value();
+        },
+      })),
+    });
+    const dismissal = dialog.onWillDismiss();
+    await dialog.present();
+    await dismissal;
+    return given;
+  }
+}
+
+/** A question without a message stands where the message would. */
+function titleAndMessage(header?: string, message?: string): AlertOptions {
+  if (!header) return { message };
+  return message ? { header, message } : { subHeader: header };
 }

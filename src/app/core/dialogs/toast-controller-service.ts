@@ -1,15 +1,64 @@
-import { Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { ToastController, type ToastOptions } from '@ionic/angular';
+import { groupBy, mergeMap, Subject, throttleTime } from 'rxjs';
 import type { NetworkStatus } from '../api/network-state-service';
+import { VariablesStateService } from '../texts/variables-state-service';
 
-/** Short notices at the edge of the screen, which ask for nothing. */
+const noticeDuration = 3_000;
+/** One notice tells enough about a minute in which many requests are slow. */
+const quietTime = 60_000;
+
+const networkTexts: Partial<Record<NetworkStatus, string>> = {
+  Slow: 'messages.slowInternetConnection',
+  Error: 'messages.noInternetConnection',
+};
+
+/** Short notices at the edge of the screen, which go away by themselves. */
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
+  private readonly toasts = inject(ToastController);
+  private readonly variables = inject(VariablesStateService);
+
   /** Takes the network status of a request that didn't go well. */
   readonly apiErrMessage$ = new Subject<NetworkStatus>();
 
+  constructor() {
+    this.apiErrMessage$
+      .pipe(
+        groupBy((status) => status),
+        mergeMap((sameStatus) => sameStatus.pipe(throttleTime(quietTime))),
+      )
+      .subscribe((status) => this.showNetworkNotice(status));
+  }
+
   /** Announces a new push message. Gives "info" when the guest wants to read it. */
   async showPushToast(): Promise<string> {
-    return '';
+    const readLabel = this.variables.getVariable('messages.readLabel');
+    const { role = '' } = await this.show({
+      message: this.variables.getVariable('messages.newMessageTitle'),
+      duration: 2 * noticeDuration,
+      buttons: [{ text: readLabel, role: 'info' }],
+    });
+    return role;
+  }
+
+  private async showNetworkNotice(status: NetworkStatus) {
+    const textKey = networkTexts[status];
+    if (textKey) await this.show({ message: this.variables.getVariable(textKey), duration: noticeDuration });
+  }
+
+  private async show(options: ToastOptions) {
+    const previous = await this.toasts.getTop();
+    await previous?.dismiss();
+
+    const toast = await this.toasts.create({
+      ...options,
+      position: 'top',
+      swipeGesture: 'vertical',
+      cssClass: 'app-notice',
+    });
+    const dismissal = toast.onWillDismiss();
+    await toast.present();
+    return dismissal;
   }
 }

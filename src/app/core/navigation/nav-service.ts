@@ -1,5 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { AppLauncher } from '@capacitor/app-launcher';
 import { NavController } from '@ionic/angular';
+import { AppLoadingStateService } from '../app-state/app-loading-state-service';
+import { isOpenable } from '../outside/addresses';
+import { GLOBAL_WINDOW } from '../platform/global-window';
+import { PlatformService } from '../platform/platform-service';
 import type { Id } from '../records/common';
 import { ModalCtrlService, SheetOptions } from '../sheets/modal-ctrl-service';
 import type { ModalId, SheetInputs, SheetResult } from '../sheets/sheet-table';
@@ -23,6 +28,9 @@ type RootOptions = Parameters<NavController['navigateRoot']>[1];
 export class NavService {
   private readonly pages = inject(NavController);
   private readonly sheets = inject(ModalCtrlService);
+  private readonly platform = inject(PlatformService);
+  private readonly loadingState = inject(AppLoadingStateService);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
 
   /** Replaces all pages: there is no way back to the one that was left. */
   main() {
@@ -144,12 +152,28 @@ export class NavService {
   }
 
   /** Opens an address outside the app: in the phone's own app for it, or in a new window. */
-  async externalUrl(address: string): Promise<void> {}
+  async externalUrl(address: string): Promise<void> {
+    if (!isOpenable(address)) {
+      console.warn('Not an address that the app opens:', address);
+      return;
+    }
+    if (!this.platform.isNativePlatform()) {
+      this.windowRef.open(address, '_blank', 'noopener');
+      return;
+    }
+    await AppLauncher.openUrl({ url: address }).catch((error: unknown) => console.error(error));
+  }
 
   /** Starts the app anew at an address, behind the splash screen. */
-  urlWithReload(address: string) {}
+  urlWithReload(address: string) {
+    this.loadingState.setSplashScreenState(true);
+    this.windowRef.location.href = address;
+  }
 
-  async mainWithReload(): Promise<void> {}
+  async mainWithReload(): Promise<void> {
+    await this.main();
+    this.windowRef.location.reload();
+  }
 
   private forward(path: string, options?: Parameters<NavController['navigateForward']>[1]): Promise<boolean> {
     return this.pages.navigateForward(path, options);

@@ -1,5 +1,8 @@
-import { inject, Injectable } from '@angular/core';
-import { SHEET_SCREENS } from './sheet-screens';
+import { inject, Injectable, Injector, Type } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { ToastControllerService } from '../dialogs/toast-controller-service';
+import { SheetHandle } from './sheet-handle';
+import { SHEET_SCREENS, SheetScreen } from './sheet-screens';
 import type { ModalId, SheetInputs, SheetResult, SheetSize } from './sheet-table';
 
 export interface SheetOptions {
@@ -21,41 +24,131 @@ export type CanDismiss = (value?: unknown, role?: string) => Promise<boolean>;
  */
 @Injectable({ providedIn: 'root' })
 export class ModalCtrlService {
+  private readonly modals = inject(ModalController);
   private readonly screens = inject(SHEET_SCREENS);
+  private readonly injector = inject(Injector);
+  private readonly notices = inject(ToastControllerService);
+  /** The oldest first. A sheet stands here from the moment it was asked for, so that a second tap opens no second one. */
+  private openSheets: OpenSheet[] = [];
+  private isCanDismissValue = true;
 
   async openModal<Id extends ModalId>(
     id: Id,
     inputs?: SheetInputs<Id>,
     options: SheetOptions = {},
   ): Promise<SheetResult<Id>> {
-    return undefined;
+    const screen = this.screens[id];
+    if (!screen || this.getOpenModals().includes(id)) return undefined;
+
+    const sheet = new OpenSheet(id);
+    this.openSheets.push(sheet);
+    try {
+      const component = await this.loadScreen(screen);
+      if (!component || !this.isOpen(sheet)) return undefined;
+      return (await this.show(sheet, component, inputs, {
+        ...options,
+        cssClass: options.cssClass ?? screen.size,
+      })) as SheetResult<Id>;
+    } finally {
+      this.openSheets = this.openSheets.filter((other) => other !== sheet);
+    }
   }
 
   /** Closes the top-most sheet: for the back button. A screen closes itself through its `SheetHandle`. */
-  async closeModal(value?: unknown): Promise<void> {}
+  async closeModal(value?: unknown): Promise<void> {
+    await this.openSheets.at(-1)?.close(value);
+  }
 
   /** Takes all sheets away at once, those too that may not be closed. Their openers receive nothing. */
-  async removeAllModals(): Promise<void> {}
+  async removeAllModals(): Promise<void> {
+    const sheets = this.openSheets.reverse();
+    this.openSheets = [];
+    for (const sheet of sheets) await sheet.remove();
+  }
 
   getIsOpenStatus(): boolean {
-    return false;
+    return this.openSheets.length > 0;
   }
 
   /** The ids of the open sheets, the oldest first. */
-  getOpenModals(): readonly ModalId[] {
-    return [];
+  getOpenModals(): ModalId[] {
+    return this.openSheets.map((sheet) => sheet.id);
   }
 
   /** The switch that payment and login screens turn off while they must stay open. */
-  setIsCanDismissValue(canDismiss: boolean) {}
+  setIsCanDismissValue(canDismiss: boolean) {
+    this.isCanDismissValue = canDismiss;
+  }
 
   getIsCanDismissValue(): boolean {
-    return true;
+    return this.isCanDismissValue;
   }
 
   /** Gives the top-most sheet the switch's value of this moment. */
-  async setClickCanDismiss(): Promise<void> {}
+  setClickCanDismiss() {
+    this.openSheets.at(-1)?.allowClosing(this.isCanDismissValue);
+  }
 
-  /** Lets the top-most sheet be dragged down only while its content is scrolled to the top. */
-  async setScrollCanDismiss(event: Event): Promise<void> {}
+  private isOpen(sheet: OpenSheet): boolean {
+    return this.openSheets.includes(sheet);
+  }
+
+  private async loadScreen(screen: SheetScreen): Promise<Type<unknown> | undefined> {
+    try {
+      return await screen.load();
+    } catch (error) {
+      console.error('The code of a sheet could not be loaded', error);
+      this.notices.apiErrMessage$.next('Error');
+      return undefined;
+    }
+  }
+
+  private async show(sheet: OpenSheet, component: Type<unknown>, inputs: object = {}, options: SheetOptions) {
+    const { showBackdrop = true, handle = true, backdropDismiss, canDismiss, cssClass } = options;
+    const element = await this.modals.create({
+      component,
+      componentProps: { ...inputs },
+      injector: Injector.create({
+        providers: [{ provide: SheetHandle, useValue: sheet }],
+        parent: this.injector,
+      }),
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      backdropBreakpoint: 0,
+      showBackdrop,
+      handle,
+      backdropDismiss: backdropDismiss ?? true,
+      canDismiss: canDismiss ?? true,
+      cssClass,
+    });
+    if (!this.isOpen(sheet)) return element.remove();
+
+    sheet.element = element;
+    const dismissal = element.onWillDismiss();
+    await element.present();
+    return (await dismissal).data;
+  }
+}
+
+class OpenSheet extends SheetHandle {
+  element?: HTMLIonModalElement;
+
+  constructor(readonly id: ModalId) {
+    super();
+  }
+
+  override async close(value?: unknown): Promise<boolean> {
+    return (await this.element?.dismiss(value)) ?? false;
+  }
+
+  allowClosing(canDismiss: boolean) {
+    if (this.element) this.element.canDismiss = canDismiss;
+  }
+
+  async remove(): Promise<void> {
+    if (!this.element) return;
+    this.element.canDismiss = true;
+    this.element.animated = false;
+    await this.element.dismiss();
+  }
 }

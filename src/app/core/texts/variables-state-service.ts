@@ -23,6 +23,8 @@ export const variablesState = createFeature({
   ),
 });
 
+const selectTexts = variablesState.selectVariablesStateState;
+
 /**
  * Every text of the app, by its dotted key. The platform's own wording wins; without one, the built-in text
  * applies. A text that exists nowhere is empty, and the console names its key once.
@@ -30,7 +32,7 @@ export const variablesState = createFeature({
 @Injectable({ providedIn: 'root' })
 export class VariablesStateService {
   private readonly store = inject(Store);
-  private readonly texts = this.store.selectSignal(variablesState.selectVariablesStateState);
+  private readonly texts = this.store.selectSignal(selectTexts);
   private readonly reportedKeys = new Set<string>();
 
   /** Takes the texts as the platform sends them: one record with dotted keys. */
@@ -47,27 +49,79 @@ export class VariablesStateService {
   }
 
   getVariable(path: string, defaultText = ''): string {
-    return '';
+    const text = asText(this.getVariableByPath(path, this.texts()));
+    const result = text || defaultText || this.getLegacyVariable(path);
+    if (!result) this.reportMissing(path);
+    return result;
   }
 
-  /** The platform's wording only, now and after every change. */
+  /** The platform's own wording, now and after every change. */
   getReactiveVariable(path: string): Observable<string | undefined> {
-    return undefined!;
+    return this.store.select(selectTexts).pipe(
+      map((texts) => asText(this.getVariableByPath(path, texts)) || undefined),
+      distinctUntilChanged(),
+    );
   }
 
+  /** The built-in text. Its keys hold no "-". */
   getLegacyVariable(path: string): string {
-    return '';
+    return Object.hasOwn(defaultTexts, path) ? defaultTexts[path] : '';
   }
 
-  getVariableByPath(path: string, texts: TextGroup): TextGroup | string | undefined {
-    return undefined;
+  getVariableByPath(path: string, texts: TextGroup): TextGroup[string] {
+    let current: TextGroup[string] = texts;
+    for (const name of this.convertToCamelCase(path).split('.')) {
+      if (!isGroup(current) || !Object.hasOwn(current, name)) return undefined;
+      current = current[name];
+    }
+    return current;
   }
 
+  /** "product-list" becomes "productList". */
   convertToCamelCase(key: string): string {
-    return key;
+    return key.replace(/-([a-z])/g, (_, letter: string) => letter.toUpperCase());
   }
 
   convertToNestedStructure(texts: Record<string, string>): TextGroup {
-    return {};
+    const root = newGroup();
+    for (const [key, text] of Object.entries(texts)) {
+      const names = this.convertToCamelCase(key).split('.');
+      const textName = names.pop()!;
+      const group = openGroup(root, names);
+      if (group) group[textName] = text;
+      else console.warn('Text left out, because its key runs through another text:', key);
+    }
+    return root;
   }
+
+  private reportMissing(path: string) {
+    if (this.reportedKeys.has(path)) return;
+    this.reportedKeys.add(path);
+    console.warn(`Cannot resolve variable by path: ${path}`);
+  }
+}
+
+type GrowingGroup = Record<string, TextGroup[string]>;
+
+/** Keys come from outside: without a prototype, a name like "constructor" is a name like any other. */
+function newGroup(): GrowingGroup {
+  return Object.create(null);
+}
+
+function openGroup(root: GrowingGroup, names: string[]): GrowingGroup | undefined {
+  let group = root;
+  for (const name of names) {
+    const next = (group[name] ??= newGroup());
+    if (!isGroup(next)) return undefined;
+    group = next as GrowingGroup;
+  }
+  return group;
+}
+
+function isGroup(value: unknown): value is TextGroup {
+  return typeof value === 'object' && value !== null;
+}
+
+function asText(value: unknown): string {
+  return value && !isGroup(value) ? String(value) : '';
 }
