@@ -1,12 +1,9 @@
 /** An event as it enters the pipeline: its name and whatever fields it has of its own. */
 export interface OrvikEvent {
   ecom_event_name: string;
+  /** Names the sheet that was shown over the page. */
   postfix?: string;
   [field: string]: unknown;
-}
-
-export interface EventStage {
-  dispatch(event: OrvikEvent): void;
 }
 
 /** What the marketing service is told about the guest's device with every event. */
@@ -28,8 +25,7 @@ export interface OrvikVisitor {
 }
 
 /** An event as the marketing service receives it. */
-export interface OrvikEcomEvent extends OrvikVisitor {
-  ecom_event_name: string;
+export interface OrvikEcomEvent extends OrvikEvent, OrvikVisitor {
   ecom_site_key: string;
   ecom_visitor_id?: string;
   ecom_external_id: string;
@@ -38,4 +34,9 @@ export interface OrvikEcomEvent extends OrvikVisitor {
   ecom_page_title: string;
   ecom_referrer: '';
   ecom_app_name: string;
+}
+
+/** A part of the road that an event takes to the marketing service. */
+export interface EventStage {
+  dispatch(event: OrvikEvent): void;
 }

@@ -1,29 +1,118 @@
-import { Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { HttpService } from '../api/http-service';
+import { CLOCK } from '../platform/clock';
+import { DeviceInfoService } from '../platform/device-info-service';
+import { GLOBAL_WINDOW } from '../platform/global-window';
+import { PlatformService } from '../platform/platform-service';
+import { isPreviewAddress } from '../platform/preview-hosts';
+import { IntegrationSettingsStateService } from '../settings/integration-settings-state-service';
 import { OrvikEcomEvents } from './orvik-ecom-events';
-import type { OrvikEcomState } from './orvik-ecom-state';
+import { OrvikEcomState } from './orvik-ecom-state';
+import type { OrvikEvent } from './orvik-event';
+import { OrvikEventBuffer } from './orvik-event-buffer';
+import { OrvikEventDispatcher } from './orvik-event-dispatcher';
+import { OrvikEventEnricher } from './orvik-event-enricher';
+import { OrvikReply, OrvikResponseHandler } from './orvik-response-handler';
+import { WidgetService } from './widget-service';
 
+const heartbeat = 5000;
+
+/**
+ * Tells the platform's marketing service what the guest does, and shows the pop-ups that it answers with.
+ *
+ * Events may be reported from the first moment on: they wait until `init` finds out whether the organisation uses the
+ * service, and are dropped if it doesn't. Reporting never fails towards the caller and is never repeated.
+ */
 @Injectable({ providedIn: 'root' })
 export class OrvikIntegrationService {
-  private readonly eventManual = new OrvikEcomEvents({ dispatch: () => {} });
+  private readonly deviceInfo = inject(DeviceInfoService);
+  private readonly http = inject(HttpService);
+  private readonly integrationStateService = inject(IntegrationSettingsStateService);
+  private readonly platform = inject(PlatformService);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private readonly now = inject(CLOCK);
 
-  /** Call once, when the integration settings are stored. */
-  async init(): Promise<void> {}
+  private readonly state = new OrvikEcomState({
+    windowRef: this.windowRef,
+    now: this.now,
+    isBrowser: !this.platform.isNativePlatform(),
+  });
+  private readonly responseHandler = new OrvikResponseHandler(this.state, inject(WidgetService));
+  private readonly eventDispatcher = new OrvikEventBuffer(
+    new OrvikEventEnricher(
+      new OrvikEventDispatcher((events) => this.sendBatch(events), this.now),
+      this.state,
+    ),
+  );
+  private readonly eventManual = new OrvikEcomEvents(this.eventDispatcher);
+  private readonly sources = new AbortController();
+
+  constructor() {
+    this.subscribeToEvents();
+    this.initWidgetJs();
+    inject(DestroyRef).onDestroy(() => this.sources.abort());
+  }
+
+  /** Call once, when the integration settings are stored: without a project key the client is off until a restart. */
+  async init(): Promise<void> {
+    const projectKey = this.getProjectKey();
+    if (!projectKey) {
+      this.sources.abort();
+      return this.eventDispatcher.pass();
+    }
+    this.state.init(projectKey, await this.deviceInfo.getUniqueDeviceId());
+    this.eventDispatcher.init();
+  }
 
   isModuleActive(): boolean {
-    return false;
+    return !!this.getProjectKey();
+  }
+
+  getProjectKey(): string | null {
+    return this.integrationStateService.getOrvikProjectKey();
   }
 
   getEvents(): OrvikEcomEvents {
     return this.eventManual;
   }
 
-  getState(): Pick<OrvikEcomState, 'setRoute' | 'setTitle'> {
-    return { setRoute: () => {}, setTitle: () => {} };
+  getState(): OrvikEcomState {
+    return this.state;
   }
 
-  dispatchEvent(_name: string, _data: object = {}) {}
-
   getSessionKey(): string | null {
-    return null;
+    return this.state.getSessionKey();
+  }
+
+  dispatchEvent(name: string, data: object = {}) {
+    this.eventDispatcher.dispatch({ ecom_event_name: name, ...data });
+  }
+
+  /** Two events come by themselves: that the guest is still here, and that the page closes. */
+  private subscribeToEvents() {
+    const report = (name: string) => this.eventDispatcher.dispatch(this.state.getEvent(name));
+    const { signal } = this.sources;
+    const timer = setInterval(() => report('ecom_online'), heartbeat);
+    signal.addEventListener('abort', () => clearInterval(timer));
+    this.windowRef.addEventListener('beforeunload', () => report('ecom_close'), { signal });
+  }
+
+  /** Has to happen before the widget engine's script runs. */
+  private initWidgetJs() {
+    const ecom = (this.windowRef.ecom ??= {});
+    ecom.processEvent = (name, payload) => this.dispatchEvent(name, payload);
+    ecom.getSessionKey = () => this.getSessionKey();
+  }
+
+  private sendBatch(events: OrvikEvent[]) {
+    const url = this.getAddress();
+    if (!url) return console.error('URL is empty');
+    void this.responseHandler.handle(this.http.post<OrvikReply>({ url, data: events }));
+  }
+
+  private getAddress(): string | undefined {
+    const preview = this.windowRef.ORVIK_API_URL;
+    if (preview && isPreviewAddress(preview, this.windowRef)) return preview;
+    return this.windowRef.DEPLOYMENT?.marketingEventsAddress;
   }
 }

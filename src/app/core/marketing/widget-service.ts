@@ -1,13 +1,80 @@
-import { Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { buffer, debounceTime, Subject } from 'rxjs';
+import { GLOBAL_WINDOW } from '../platform/global-window';
+import type { EcomWidget, WidgetGamification } from './ecom-widget-bridge';
 
+/**
+ * Shows the pop-ups and embedded widgets of the marketing service. The engine that draws them is loaded with the first
+ * request, and requests wait for it. Where it can't be loaded nothing is shown, and the next request tries again.
+ */
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
-  /** Takes pairs of widget and container: `callEmbed.next([hash, containerId])`. */
+  private readonly document = inject(DOCUMENT);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private bundle?: Promise<void>;
+
+  /**
+   * Takes pairs of widget and container: `callEmbed.next([hash, containerId])`. They are carried out when none has
+   * come for a second, the latest one of each container.
+   */
   readonly callEmbed = new Subject<[hash: string, containerId: string]>();
 
-  async show(_hash: string, _showId: string | null = null, _gamification?: object): Promise<void> {}
-  async close(_hash: string, _showId: string | null = null): Promise<void> {}
-  async closeAll(): Promise<void> {}
-  async embed(_hash: string, _containerId: string): Promise<void> {}
+  constructor() {
+    this.callEmbed.pipe(buffer(this.callEmbed.pipe(debounceTime(1000)))).subscribe((requests) => {
+      const latest = new Map(requests.map(([hash, containerId]) => [containerId, hash]));
+      latest.forEach((hash, containerId) => void this.embed(hash, containerId));
+    });
+  }
+
+  /** Without a show identifier the engine registers the showing itself. */
+  show(hash: string, showId: string | null = null, gamification?: WidgetGamification): Promise<void> {
+    return this.ask((widget) => widget.show(hash, showId, gamification));
+  }
+
+  embed(hash: string, containerId: string): Promise<void> {
+    return this.ask((widget) => {
+      // A block that has left the page meanwhile must not count as shown.
+      if (this.document.getElementById(containerId)) widget.embed(hash, containerId);
+    });
+  }
+
+  async close(hash: string, showId: string | null = null): Promise<void> {
+    if (this.bundle) await this.ask((widget) => widget.close(hash, showId));
+  }
+
+  async closeAll(): Promise<void> {
+    if (this.bundle) await this.ask((widget) => widget.closeAll());
+  }
+
+  private async ask(request: (widget: EcomWidget) => void) {
+    try {
+      await (this.bundle ??= this.loadBundle());
+      const widget = this.windowRef.ecom?.widget;
+      if (widget) request(widget);
+    } catch (error) {
+      console.warn('Marketing widgets are not available', error);
+    }
+  }
+
+  private async loadBundle() {
+    const style = this.document.createElement('link');
+    style.rel = 'stylesheet';
+    style.href = 'widget-js/assets/styles/widgetBundle.css';
+    const script = this.document.createElement('script');
+    script.async = true;
+    script.src = 'widget-js/bundle.js';
+    const loaded = new Promise((resolve, reject) => {
+      script.onload = resolve;
+      script.onerror = () => reject(new Error(`${script.src} could not be loaded`));
+    });
+    this.document.body.append(style, script);
+    try {
+      await loaded;
+    } catch (error) {
+      style.remove();
+      script.remove();
+      this.bundle = undefined;
+      throw error;
+    }
+  }
 }

@@ -1,0 +1,78 @@
+import { TestBed } from '@angular/core/testing';
+import { WidgetService } from './widget-service';
+
+const engineScript = () => document.querySelector<HTMLScriptElement>('script[src="widget-js/bundle.js"]');
+
+function startEngine() {
+  const widget = { show: vi.fn(), close: vi.fn(), closeAll: vi.fn(), embed: vi.fn() };
+  window.ecom = { widget };
+  engineScript()!.dispatchEvent(new Event('load'));
+  return widget;
+}
+
+describe('WidgetService', () => {
+  let widgets: WidgetService;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    widgets = TestBed.inject(WidgetService);
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    document.body.replaceChildren();
+    delete window.ecom;
+  });
+
+  it('keeps early requests until the engine runs, in their order', async () => {
+    const requests = [widgets.show('one'), widgets.show('two', 'show-2'), widgets.close('one')];
+    expect(document.querySelectorAll('script')).toHaveLength(1);
+
+    const engine = startEngine();
+    await Promise.all(requests);
+
+    expect(engine.show.mock.calls).toEqual([
+      ['one', null, undefined],
+      ['two', 'show-2', undefined],
+    ]);
+    expect(engine.close).toHaveBeenCalledWith('one', null);
+  });
+
+  it('loads no engine only to close something', async () => {
+    await widgets.close('one');
+    expect(engineScript()).toBeNull();
+  });
+
+  it('copes without the engine, and tries again with the next request', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const lost = widgets.show('one');
+    engineScript()!.dispatchEvent(new Event('error'));
+    await lost;
+    expect(engineScript()).toBeNull();
+
+    const shown = widgets.show('two');
+    const engine = startEngine();
+    await shown;
+    expect(engine.show).toHaveBeenCalledTimes(1);
+  });
+
+  it('embeds the latest widget of every container once no request has come for a second', async () => {
+    document.body.innerHTML = '<div id="first"></div><div id="second"></div>';
+    widgets.callEmbed.next(['old', 'first']);
+    widgets.callEmbed.next(['other', 'second']);
+    vi.advanceTimersByTime(900);
+    widgets.callEmbed.next(['new', 'first']);
+    widgets.callEmbed.next(['lost', 'container that left the page']);
+    vi.advanceTimersByTime(999);
+    expect(engineScript()).toBeNull();
+
+    vi.advanceTimersByTime(1);
+    const engine = startEngine();
+    await vi.runAllTimersAsync();
+
+    expect(engine.embed.mock.calls).toEqual([
+      ['new', 'first'],
+      ['other', 'second'],
+    ]);
+  });
+});
