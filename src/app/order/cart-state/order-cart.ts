@@ -37,6 +37,8 @@ export interface OrderCartLine {
   feature: ProductFeature;
   count: number;
   sum: number;
+  /** What the platform charges for the line. */
+  amount?: Amount;
 }
 
 export const emptyCart: OrderCart = { count: 0, sum: 0, products: {} };

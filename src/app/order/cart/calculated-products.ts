@@ -1,0 +1,57 @@
+import type { CalcedCartLine } from '../../core/records/cart';
+import type { ModifierAmounts, ProductFeature, ShopProduct } from '../../core/records/catalog';
+import type { OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
+import { entryKey, withUnits, type AddedUnits, type CartProducts } from './cart-lines';
+import { amountOf } from './hundredths';
+import { prepareKitAfterRemote } from './kits';
+import { prepareModifiersAfterRemote } from './modifiers';
+
+/**
+ * The cart's products as the platform has calculated them. A line that can't be read leaves its product as it was
+ * before, and costs no other line.
+ */
+export function calculatedProducts(lines: CalcedCartLine[], former: CartProducts): CartProducts {
+  const sent = Object.fromEntries(
+    Object.entries(former).map(([key, { features }]) => [key, Object.values(features)]),
+  );
+  let products: CartProducts = {};
+  for (const line of lines) {
+    if (!line?.product) continue;
+    const key = entryKey(line.product);
+    try {
+      const feature = takeVariant(sent[key] ?? [], line.product, line.count);
+      products = withUnits(products, { ...unitsOf(line, line.product, former[key]), feature });
+    } catch (error) {
+      console.warn('A calculated line of the cart is unreadable', error);
+      if (former[key]) products = { ...products, [key]: former[key] };
+    }
+  }
+  return products;
+}
+
+function unitsOf(
+  { amount, count }: CalcedCartLine,
+  product: ShopProduct,
+  former: OrderCartEntry | undefined,
+): AddedUnits {
+  const chosen = prepareModifiersAfterRemote(product.modifiers, product.modifiers_info as ModifierAmounts);
+  return {
+    product: { ...product, amount, where_added: 'cart', recommend_slider_id: '' },
+    count: amountOf(count),
+    modifiers: { sum: former?.modifiers?.sum, ...chosen },
+    modifiersDescription: product.modifiers,
+    kit: prepareKitAfterRemote(product.kit_info, former),
+  };
+}
+
+/**
+ * The answer doesn't tell the variant of a line. The lines of a product come back as they were sent, so each takes the
+ * next one that was sent, by its count where counts differ; a variant that is no longer sold gives way to the default.
+ */
+function takeVariant(sent: OrderCartLine[], product: ShopProduct, count: number): ProductFeature | undefined {
+  const sameCount = sent.findIndex((line) => line.count === amountOf(count));
+  const [taken] = sent.splice(Math.max(0, sameCount), 1);
+  return Object.values(product.features ?? {}).find(
+    ({ feature_id }) => feature_id === taken?.feature.feature_id,
+  );
+}

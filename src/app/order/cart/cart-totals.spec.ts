@@ -1,0 +1,41 @@
+import type { ModifiersInfo, ShopProduct } from '../../core/records/catalog';
+import { withUnits, type AddedUnits } from './cart-lines';
+import { withTotals } from './cart-totals';
+
+const burger: ShopProduct = { id: 'burger', name: 'Бургер', price: 300 };
+const modifiers = { single: { cheese: 2 }, groups: { sauces: { ketchup: 1, mayonnaise: 0 } } };
+const info: ModifiersInfo = {
+  cheese: { name: 'Сыр', price: '45.50' },
+  ketchup: { name: 'Кетчуп', price: 20 },
+};
+
+const sumOf = (units: AddedUnits, prices: ModifiersInfo = {}) => withTotals(withUnits({}, units), prices).sum;
+
+describe('the sum of the cart', () => {
+  it('counts the chosen modifiers for every unit', () => {
+    expect(sumOf({ product: burger, count: 2, modifiers }, info)).toBe(822);
+  });
+
+  it('keeps the last price of modifiers while their prices are unknown', () => {
+    const known = withTotals(withUnits({}, { product: burger, modifiers }), info);
+    const afterRestart = withTotals(known.products, {});
+    expect(afterRestart.sum).toBe(411);
+    expect(withTotals(withUnits(afterRestart.products, { product: burger }), {}).sum).toBe(822);
+  });
+
+  it('takes what the platform charges for a combo, once it is known', () => {
+    const kit = { groups: { drinks: { id: 'cola' } } };
+    expect(sumOf({ product: burger, kit })).toBe(300);
+    expect(sumOf({ product: { ...burger, amount: '399.90' }, kit })).toBe(399.9);
+    expect(sumOf({ product: { ...burger, amount: '399.90' } })).toBe(300);
+  });
+
+  it.each([
+    [1.005, 1, 1.01],
+    [0.35, 3, 1.05],
+    [33.33, 3, 99.99],
+    [0.67, 1.5, 1.01],
+  ])('counts whole hundredths, halves upwards: %d × %d', (price, count, sum) => {
+    expect(sumOf({ product: { ...burger, price }, count })).toBe(sum);
+  });
+});
