@@ -98,6 +98,14 @@ export interface BrandRatingsReply extends ApiReply {
   rating_list?: Record<string, unknown>[];
 }
 
+/** A page of the brand in a social network. */
+export interface SocialLink {
+  icon_url?: string;
+  title?: string;
+  comment?: string;
+  link_url?: string;
+}
+
 export interface SocialEarnBonusList {
   bonus_for_group: number;
   bonus_for_post: number;

@@ -1,0 +1,193 @@
+import { inject, Injectable } from '@angular/core';
+import { filter, skip, type Subscription } from 'rxjs';
+import { AlertService } from '../dialogs/alert-service';
+import { ToastControllerService } from '../dialogs/toast-controller-service';
+import { CLOCK } from '../platform/clock';
+import { GLOBAL_WINDOW } from '../platform/global-window';
+import { InitializableService } from '../platform/initializable-service';
+import { PlatformService } from '../platform/platform-service';
+import type { ApiError, ApiReply } from '../records/common';
+import { AuthService } from '../session/auth-service';
+import { AppSettingsStateService } from '../settings/app-settings-state-service';
+import { CacheService } from '../storage/cache-service';
+import { ReplyCache, type ApiCacheEntry } from '../storage/reply-cache';
+import { StorageService } from '../storage/storage-service';
+import { VariablesStateService } from '../texts/variables-state-service';
+import { ApiSettingsService } from './api-settings-service';
+import { rulesOf, type Endpoint } from './endpoints';
+import { HttpService } from './http-service';
+import { NetworkStateService } from './network-state-service';
+
+export interface CachedPost {
+  url: Endpoint;
+  requestData?: unknown;
+  /** Ask the platform even when a young reply is there. Without a network that reply still serves. */
+  force?: boolean;
+}
+
+const organizationIsGone = 'Организация не найдена';
+const needCleanStart = ['Требуется очистка кеша', 'Ошибка авторизации', 'Покупатель организации не найден'];
+const secondsUntilRestart = 5;
+
+/**
+ * The way to the platform. A call resolves with a reply whose `success` is true. It rejects with the reply that says
+ * otherwise, or with a record whose `error_description` tells the guest that the connection failed.
+ *
+ * Some refusals mean that the app can't go on as it is: then it logs out and restarts, once, and the call stays open.
+ */
+@Injectable({ providedIn: 'root' })
+export class ApiHelperService extends InitializableService {
+  private readonly httpService = inject(HttpService);
+  private readonly cacheService = inject(CacheService);
+  private readonly replyCache = inject(ReplyCache);
+  private readonly authService = inject(AuthService);
+  private readonly platform = inject(PlatformService);
+  private readonly apiSettingsService = inject(ApiSettingsService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly networkStateService = inject(NetworkStateService);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private readonly toastControllerService = inject(ToastControllerService);
+  private readonly alertService = inject(AlertService);
+  private readonly storageService = inject(StorageService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly now = inject(CLOCK);
+  private isAlreadyReloading = false;
+  private networkWatch?: Subscription;
+
+  constructor() {
+    super([inject(AuthService), inject(PlatformService)]);
+  }
+
+  getApiUrl(): string {
+    return this.apiSettingsService.getUrl();
+  }
+
+  async post<Reply extends ApiReply>(endpoint: Endpoint, body?: unknown): Promise<Reply> {
+    await this.ready();
+    const { timeoutSeconds } = rulesOf(endpoint);
+    const request = {
+      url: this.getApiUrl() + endpoint,
+      data: body,
+      headers: this.getHttpHeaders(),
+      timeoutSeconds,
+    };
+    const reply = await this.receive(endpoint, this.httpService.post<Reply>(request));
+    if (reply.success === true) return reply;
+    if (this.isFatal(reply.error_description)) return staysOpen();
+    throw reply;
+  }
+
+  async get<Reply extends ApiReply>(endpoint: Endpoint): Promise<Reply> {
+    await this.ready();
+    const request = { url: this.getApiUrl() + endpoint, headers: this.getHttpHeaders() };
+    const reply = await this.receive(endpoint, this.httpService.get<Reply>(request));
+    if (reply.success === true) return reply;
+    throw reply;
+  }
+
+  async postCached<Reply extends ApiReply>({ url, requestData, force }: CachedPost): Promise<Reply> {
+    const mayBeStored = !force || this.networkStateService.status === 'Error';
+    const entry = mayBeStored ? await this.replyCache.read<Reply>(url, requestData) : undefined;
+    if (entry && !this.isCacheTimedOut(entry, url)) return entry.response;
+
+    const reply = await this.post<Reply>(url, requestData);
+    this.keep(url, requestData, reply).catch((error: unknown) =>
+      console.warn(`"${url}" is not cached`, error),
+    );
+    return reply;
+  }
+
+  forgetReplies(endpoint: Endpoint): Promise<void> {
+    return this.replyCache.forget((other) => other === endpoint);
+  }
+
+  /** Replies of "app-start" never time out: the next start shows them until the new one is there. */
+  isCacheTimedOut({ cacheStart }: ApiCacheEntry, endpoint: Endpoint): boolean {
+    if (endpoint === 'app-start') return false;
+    return this.now().getTime() - cacheStart >= this.appSettingsStateService.cache_ttl * 1000;
+  }
+
+  /** Logs out and starts the app anew, once the guest has read why, or after five seconds. */
+  async logoutReloadApp(clearStorage = false): Promise<void> {
+    if (this.isAlreadyReloading) return;
+    this.isAlreadyReloading = true;
+    // A dialog that is taken away settles too.
+    const timer = setTimeout(() => this.alertService.removeAllAlerts(), secondsUntilRestart * 1000);
+    await this.alertService.alert(
+      this.variablesStateService.getVariable('apiHelper.errorLoad.header'),
+      this.variablesStateService.getVariable('apiHelper.errorLoad.messageAutoReload'),
+    );
+    clearTimeout(timer);
+    if (clearStorage) await this.storageService.clear();
+    await this.authService.logoutWithReload();
+  }
+
+  private getHttpHeaders(): Record<string, string> {
+    return {
+      Authorization: this.authService.getToken(),
+      OrganizationId: this.windowRef.ORGANIZATION_ID ?? '',
+      AppVersion: this.windowRef.APP_VERSION ?? '',
+      OsPlatform: this.platform.platform,
+      OsVersion: this.platform.version,
+    };
+  }
+
+  private async receive<Reply>(endpoint: Endpoint, request: Promise<Reply>): Promise<Reply> {
+    try {
+      const reply = await request;
+      if (typeof reply === 'object' && reply !== null) return reply;
+    } catch (error) {
+      if ((error as { status?: number }).status === 401 && this.authService.isLogged()) {
+        void this.logoutReloadApp();
+        return staysOpen();
+      }
+    } finally {
+      this.sendToastByBadNetworkStatus();
+    }
+    throw this.connectionError(endpoint);
+  }
+
+  private connectionError(endpoint: Endpoint): ApiError {
+    return {
+      error_description: this.variablesStateService.getVariable('apiHelper.checkConnectionWarning'),
+      url: this.getApiUrl() + endpoint,
+    };
+  }
+
+  private isFatal(description?: string): boolean {
+    if (description === organizationIsGone) {
+      const text = this.variablesStateService.getVariable('apiHelper.organizationNotExistErrorMessage');
+      void this.authService.logoutWithReload(text);
+      return true;
+    }
+    if (!description || !needCleanStart.includes(description)) return false;
+    void this.logoutReloadApp(true);
+    return true;
+  }
+
+  private async keep(endpoint: Endpoint, request: unknown, reply: ApiReply) {
+    const { ofBuyer, offlineCopy } = rulesOf(endpoint);
+    if (ofBuyer && this.authService.isLoggingOut) return;
+    await this.replyCache.write(endpoint, request, reply, this.appSettingsStateService.cache_ttl);
+    if (offlineCopy) await this.cacheService.set(endpoint, reply);
+  }
+
+  /** Tells the guest about a bad network: after each request, and from the first one on whenever it gets bad. */
+  private sendToastByBadNetworkStatus() {
+    const { apiErrMessage$ } = this.toastControllerService;
+    const { status } = this.networkStateService;
+    if (status !== 'Ok') apiErrMessage$.next(status);
+    this.networkWatch ??= this.networkStateService
+      .networkStatus()
+      .pipe(
+        skip(1),
+        filter((status) => status !== 'Ok'),
+      )
+      .subscribe((status) => apiErrMessage$.next(status));
+  }
+}
+
+/** For calls during which the app restarts: nobody should go on after them. */
+function staysOpen(): Promise<never> {
+  return new Promise(() => {});
+}

@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { InitializableService } from '../platform/initializable-service';
+import type { OrderCodeRequest } from '../records/buyer';
+import { ApiCachedService } from '../storage/api-cached-service';
+import { AcquiringCardsStore } from './acquiring-cards-store';
+import { ApiService } from './api-service';
+
+/** Brings onto the device what a buyer needs at the cash desk, before the network is gone. */
+@Injectable({ providedIn: 'root' })
+export class OfflineStageService extends InitializableService {
+  private readonly api = inject(ApiService);
+  private readonly acquiringCards = inject(AcquiringCardsStore);
+
+  constructor() {
+    super([inject(ApiCachedService), inject(ApiService)]);
+  }
+
+  /** Call for a buyer who is logged in, or about to be. Fails with the first request that fails. */
+  async cacheOfflineData(): Promise<void> {
+    await this.api.buyerInfo();
+    await this.acquiringCards.load(true);
+    await this.api.generateCode(this.codeRequest());
+  }
+
+  private codeRequest(): OrderCodeRequest {
+    const card = this.acquiringCards.list()[0];
+    return card?.id ? { card_payment: true, card_id: card.id } : { card_payment: false };
+  }
+}

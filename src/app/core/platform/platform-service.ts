@@ -1,0 +1,80 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { App } from '@capacitor/app';
+import { Capacitor } from '@capacitor/core';
+import { Device } from '@capacitor/device';
+import { describeBrowser } from './browser';
+import { GLOBAL_WINDOW } from './global-window';
+import { InitializableService } from './initializable-service';
+
+/** On what the app runs. Versions are there once `ready()` has resolved; everything else from the start. */
+@Injectable({ providedIn: 'root' })
+export class PlatformService extends InitializableService {
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private readonly size = signal(this.measure());
+  private readonly maxWidth = signal(800);
+  private readonly browser = describeBrowser(this.windowRef.navigator.userAgent);
+
+  /** "ios" or "android" in the phone shell, "web" in every browser. */
+  readonly platform = Capacitor.getPlatform();
+  readonly isIos = this.platform === 'ios';
+  readonly isAndroid = this.platform === 'android';
+  readonly isWeb = this.platform === 'web';
+  readonly browserName = this.browser.name;
+  readonly browserVersion = this.browser.version;
+  /** Version of the operating system. */
+  version = '';
+  appVersion = this.windowRef.APP_VERSION ?? '';
+
+  constructor() {
+    super();
+    this.windowRef.addEventListener('resize', () => this.followRotation());
+  }
+
+  /** Size of the app's screen in CSS pixels, the keyboard's part included. */
+  get width(): number {
+    return Math.min(this.size().width, this.maxWidth());
+  }
+
+  get height(): number {
+    return this.size().height;
+  }
+
+  /** A development build whose server gives the API's addresses. */
+  get isFromLocalWeb(): boolean {
+    return Boolean(this.windowRef.IS_FROM_LOCAL_WEB);
+  }
+
+  /** On a wide screen the app stands in a frame; whoever draws the frame tells its width. */
+  setMaxWidth(width: number) {
+    this.maxWidth.set(width);
+  }
+
+  isNativePlatform(): boolean {
+    return Capacitor.isNativePlatform();
+  }
+
+  /** Browsers don't let a page close itself: there nothing happens. */
+  exitApp() {
+    if (this.isNativePlatform()) App.exitApp();
+  }
+
+  override async doInit() {
+    try {
+      this.version = (await Device.getInfo()).osVersion;
+      if (this.isNativePlatform()) this.appVersion = (await App.getInfo()).version;
+    } catch (error) {
+      console.warn('The device tells nothing about itself', error);
+    }
+    this.initResolve();
+  }
+
+  private measure() {
+    return { width: this.windowRef.innerWidth, height: this.windowRef.innerHeight };
+  }
+
+  private followRotation() {
+    const size = this.measure();
+    // A keyboard that opens changes the height alone.
+    if (size.width !== this.size().width) this.size.set(size);
+  }
+}

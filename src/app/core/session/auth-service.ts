@@ -1,0 +1,136 @@
+import { inject, Injectable } from '@angular/core';
+import type { ApiService } from '../api/api-service';
+import { AlertService } from '../dialogs/alert-service';
+import { OrvikIntegrationService } from '../marketing/orvik-integration-service';
+import { MainPageUpdateService } from '../navigation/main-page-update-service';
+import { NavService } from '../navigation/nav-service';
+import { InitializableService } from '../platform/initializable-service';
+import { PreviewContextService } from '../platform/preview-context-service';
+import { ForgetService } from '../storage/forget-service';
+import { GuidService } from '../storage/guid-service';
+import { SettingsService } from '../storage/settings-service';
+
+const delayBeforeReload = 500;
+
+/**
+ * Who this device is to the platform, and whether a buyer is logged in on it.
+ *
+ * The device keeps its token for good. The token of a preview takes its place for the run; neither it nor its login
+ * is ever written over the device's own.
+ */
+@Injectable({ providedIn: 'root' })
+export class AuthService extends InitializableService {
+  private readonly settingsService = inject(SettingsService);
+  private readonly guidService = inject(GuidService);
+  private readonly alert = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly previewContextService = inject(PreviewContextService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+  private readonly orvik = inject(OrvikIntegrationService);
+  private readonly forgetService = inject(ForgetService);
+  private reloadStarted = false;
+  private logoutStarted = false;
+  private loggedIn = false;
+  private isPreview = false;
+  private token = '';
+
+  constructor() {
+    super([inject(SettingsService), inject(PreviewContextService)]);
+  }
+
+  override doInit() {
+    const previewToken = this.previewContextService.envParams.t;
+    this.isPreview = Boolean(previewToken);
+    this.token = previewToken || this.deviceToken();
+    this.loggedIn = this.isPreview || isSet(this.settingsService.get('isClientBuyerLogin'));
+    this.initResolve();
+  }
+
+  isLogged(): boolean {
+    return this.loggedIn;
+  }
+
+  getToken(): string {
+    return this.token;
+  }
+
+  /** True from the beginning of a logout to its end or to the restart after it: save nothing of the buyer then. */
+  get isLoggingOut(): boolean {
+    return this.logoutStarted || this.reloadStarted;
+  }
+
+  /** The platform has accepted the buyer's code: from now on the device is theirs. */
+  login() {
+    this.setLoggedIn(true);
+    this.mainPageUpdate.setIsNeedUpdateLater(true);
+  }
+
+  /** Forgets the buyer on this device. Tells the platform nothing. */
+  async logout(): Promise<void> {
+    this.logoutStarted = true;
+    this.setLoggedIn(false);
+    await Promise.all([this.forgetService.forgetBuyer(), this.previewContextService.removeToken()]);
+    this.logoutStarted = false;
+  }
+
+  /** Logs out and starts the app anew. Happens once, whoever asks for it meanwhile. */
+  async logoutWithReload(errorText?: string): Promise<void> {
+    if (this.reloadStarted) return;
+    this.reloadStarted = true;
+    await this.logout();
+    if (errorText) await this.alert.error(errorText);
+    this.mainPageUpdate.setIsNeedUpdateLater(true);
+    setTimeout(() => this.nav.mainWithReload(), delayBeforeReload);
+  }
+
+  /** Sends a guest to the main page and offers the login there. Tells whether the buyer was logged in before. */
+  async redirectMainUnlogged(): Promise<boolean> {
+    if (this.loggedIn) return true;
+    await this.nav.main();
+    await this.nav.openModal('LoginPage');
+    return false;
+  }
+
+  /** Offers a guest the login. True when a buyer is logged in afterwards. */
+  async suggestLoginIfUnlogged(goToMainFirst = false): Promise<boolean> {
+    if (this.loggedIn) return true;
+    if (goToMainFirst) await this.nav.main();
+    return (await this.nav.openModal('LoginPage', { isFromOrder: false })) === true;
+  }
+
+  /** Tells the marketing service who the buyer is. Never fails: the login is valid without it. */
+  async passLoginToOrvik(api: ApiService): Promise<void> {
+    try {
+      const buyer = await api.buyerInfo(true);
+      this.orvik.getEvents().authorize({
+        phone: buyer.phone,
+        email: buyer.email || null,
+        firstName: buyer.name || null,
+        lastName: buyer.surname || null,
+        secondName: buyer.middle_name || null,
+        userId: buyer.id || null,
+      });
+    } catch (error) {
+      console.error('The marketing service does not know the buyer', error);
+    }
+  }
+
+  private deviceToken(): string {
+    const stored = this.settingsService.get('token');
+    if (stored) return String(stored);
+    const token = this.guidService.random();
+    this.settingsService.set('token', token);
+    this.setLoggedIn(false);
+    return token;
+  }
+
+  private setLoggedIn(loggedIn: boolean) {
+    this.loggedIn = loggedIn;
+    if (!this.isPreview) this.settingsService.set('isClientBuyerLogin', String(loggedIn));
+  }
+}
+
+/** A flag of this run is a text, one read at the start a boolean. */
+function isSet(flag: unknown): boolean {
+  return String(flag) === 'true';
+}

@@ -1,0 +1,14 @@
+import { endpoints, type Endpoint } from '../api/endpoints';
+
+/** The key of a cached reply, without the organisation's prefix. Without a body the request counts as `{}`. */
+export function cacheKey(endpoint: Endpoint, request: unknown = {}): string {
+  return `${endpoint}_${typeof request === 'string' ? request : JSON.stringify(request)}`;
+}
+
+/** The endpoint whose reply is cached under a key of the device store; nothing for every other key. */
+export function cachedEndpointOf(key: string, prefix: string): Endpoint | undefined {
+  if (!key.startsWith(prefix)) return undefined;
+  const name = key.slice(prefix.length);
+  const endpoint = name.slice(0, name.indexOf('_'));
+  return Object.hasOwn(endpoints, endpoint) ? (endpoint as Endpoint) : undefined;
+}

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { endpoints, rulesOf, type Endpoint } from '../api/endpoints';
+import { CacheService } from './cache-service';
+import { ReplyCache } from './reply-cache';
+import { SettingsService } from './settings-service';
+import { StorageService } from './storage-service';
+
+type Forget = () => unknown;
+
+/**
+ * Forgets whatever the device knows about a buyer, or about an organisation. Services that hold such data in memory,
+ * or under keys of their own, register how to drop it.
+ *
+ * Both functions try every step and settle when all are over; what failed is logged.
+ */
+@Injectable({ providedIn: 'root' })
+export class ForgetService {
+  private readonly cacheService = inject(CacheService);
+  private readonly replyCache = inject(ReplyCache);
+  private readonly settingsService = inject(SettingsService);
+  private readonly storageService = inject(StorageService);
+  private readonly ofBuyer: Forget[] = [];
+  private readonly ofOrganization: Forget[] = [];
+
+  /** Runs when the buyer logs out, and when the organisation changes: its buyers are others. */
+  onForgetBuyer(forget: Forget) {
+    this.ofBuyer.push(forget);
+  }
+
+  onForgetOrganization(forget: Forget) {
+    this.ofOrganization.push(forget);
+  }
+
+  forgetBuyer(): Promise<void> {
+    return this.forget((endpoint) => Boolean(rulesOf(endpoint).ofBuyer), this.ofBuyer);
+  }
+
+  /** The device token stays: it belongs to the device. */
+  forgetOrganization(): Promise<void> {
+    return this.forget(() => true, [...this.ofBuyer, ...this.ofOrganization]);
+  }
+
+  private async forget(isForgotten: (endpoint: Endpoint) => boolean, registered: Forget[]) {
+    const copies = (Object.keys(endpoints) as Endpoint[]).filter(
+      (endpoint) => rulesOf(endpoint).offlineCopy && isForgotten(endpoint),
+    );
+    await tryAll([
+      ...registered,
+      () => this.settingsService.remove('cart'),
+      () => this.settingsService.remove('lastDeliveryAddresses'),
+      () => this.settingsService.remove('lastSalePoints'),
+      () => this.storageService.remove('codeTemplateHtml'),
+      () => this.replyCache.forget(isForgotten),
+      ...copies.map((endpoint) => () => this.cacheService.remove(endpoint)),
+    ]);
+  }
+}
+
+async function tryAll(steps: Forget[]) {
+  const results = await Promise.allSettled(steps.map(async (step) => step()));
+  for (const result of results) {
+    if (result.status === 'rejected') console.error('Something could not be forgotten', result.reason);
+  }
+}
