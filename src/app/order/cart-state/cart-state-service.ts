@@ -29,7 +29,7 @@ interface CartState {
   /** The last calculation; empty while there is none. */
   calcedCart: Partial<CalcedCart>;
   /** Showcase and action of the shop button that was pressed last. */
-  showCaseIdFromBtn: Id;
+  showCaseIdFromBtn: Id | null;
   actionFromBtn: string;
   newCardPayment: NewCardPayment;
 }
@@ -189,7 +189,7 @@ export class CartStateService {
     this.store.dispatch(cartActions.setLoadingOrder({ loadingOrder }));
   }
 
-  setShowCaseIdFromBtn(showCaseIdFromBtn: Id) {
+  setShowCaseIdFromBtn(showCaseIdFromBtn: Id | null) {
     this.store.dispatch(cartActions.setShowCaseIdFromBtn({ showCaseIdFromBtn }));
   }
 

@@ -1,29 +1,90 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
+import { AuthService } from '../../core/session/auth-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { CartStateService } from '../cart-state/cart-state-service';
 import type { CartStore } from '../params/cart-store';
+import { findDeliveryOverrideType } from '../settings/delivery-override-type';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderType } from '../type/order-type';
 import type { OrderService } from './order-service';
 
+const shopActions: (string | undefined)[] = ['shop_group', 'shop_product', 'shop'];
+
 /**
- * For the brand whose guests don't choose an order type: it follows from the showcase of the button that was pressed.
+ * For the brand whose guests don't choose an order type: it follows from the showcase of the button that they press.
+ * A cart holds products of one type only.
  */
 @Injectable({ providedIn: 'root' })
 export class DeliveryOverrideService {
+  private readonly authService = inject(AuthService);
+  private readonly shopSettingsStore = inject(ShopSettingsStore);
+  private readonly nav = inject(NavService);
+  private readonly orgService = inject(OrgService);
+  private readonly alertService = inject(AlertService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly cartStateService = inject(CartStateService);
+
   get isNeedOverride(): boolean {
-    return false;
+    return this.orgService.isHazmira;
   }
 
-  /** Whether the pressed button may go on. Both partners are passed in, since they need this service themselves. */
+  /** Whether the pressed button may go on. The two partners are passed in, since they need this service themselves. */
   async findDeliveryType(
-    _showCaseId: Id | null | undefined,
-    _action: string,
-    _currentTypeCode: number,
-    _order: OrderService,
-    _cart: CartStore,
+    showCaseId: Id | null,
+    action: string | undefined,
+    currentTypeCode: number,
+    order: OrderService,
+    cart: CartStore,
   ): Promise<boolean> {
+    const isPressedBefore = showCaseId === this.cartStateService.showCaseIdFromBtn;
+    if (!this.isNeedOverride || !shopActions.includes(action) || isPressedBefore) return true;
+    if (!(await this.authService.suggestLoginIfUnlogged())) return false;
+
+    const override = await this.typeOfShowCase(showCaseId);
+    if (!override) return false;
+    if (override.code !== currentTypeCode) {
+      if (!(await this.cartResetHandler(order, cart))) return false;
+      this.cartStateService.setShowCaseIdFromBtn(showCaseId);
+      order.setBrandIdByShowCaseId(showCaseId);
+    }
+    this.shopSettingsStore.setDeliveryType(override.deliveryType);
+    const orderType = new OrderType(override.code, override.name);
+    return (await this.nav.openModal('OrderParamsModal', { isSmall: true, orderType })) === true;
+  }
+
+  /** Whether the cart is free for products of another type: empty, or emptied for a new order. */
+  async cartResetHandler(order: OrderService, cart: CartStore): Promise<boolean> {
+    if (order.isCartEmpty()) return true;
+    const answer = await this.alertService.askUser({
+      header: this.text('order.deliveryOverride.cartResetWarning.header'),
+      buttons: [
+        { text: this.text('order.deliveryOverride.cartResetWarning.acceptLabel'), handlerValue: 'new' },
+        {
+          text: this.text('order.deliveryOverride.cartResetWarning.rejectLabel'),
+          handlerValue: 'cancel',
+          role: 'cancel',
+        },
+      ],
+    });
+    if (answer !== 'new') return false;
+    cart.clear();
     return true;
   }
 
-  async cartResetHandler(_order: OrderService, _cart: CartStore): Promise<boolean> {
-    return true;
+  private async typeOfShowCase(showCaseId: Id | null) {
+    try {
+      return findDeliveryOverrideType(this.shopSettingsStore.delivery_payment_groups, showCaseId);
+    } catch (error) {
+      await this.alertService.alert(this.text('global.errorLabel'), (error as Error).message);
+      return undefined;
+    }
+  }
+
+  private text(key: string): string {
+    return this.variablesStateService.getVariable(key);
   }
 }

@@ -1,62 +1,216 @@
-import { Injectable } from '@angular/core';
+import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { InitializableService } from '../../core/platform/initializable-service';
 import type { OrderRequestParams } from '../../core/records/cart';
 import type { ShopProduct } from '../../core/records/catalog';
 import type { Id } from '../../core/records/common';
+import { AuthService } from '../../core/session/auth-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { CartStore } from '../params/cart-store';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import type { OrderType } from '../type/order-type';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import { DeliveryOverrideService } from './delivery-override-service';
 
 /** A row of a product list or an entry of the cart. */
 export interface ProductHolder {
   product: Pick<ShopProduct, 'allowed_physical_sale_points'>;
 }
 
-/** Leads the guest through what an order needs before a product goes into the cart. */
+/**
+ * Leads the guest through what an order needs before a product goes into the cart: login, order type, address or sale
+ * point, and a sale point that sells the product. Each road ends at the first question or sheet that the guest
+ * declines; callers ask `isInvalidOrderParams` and `isExcluded…` for the outcome.
+ */
 @Injectable({ providedIn: 'root' })
-export class OrderService {
-  /** Call once at start: from then on the order's time follows the opening hours in force. */
-  init() {}
+export class OrderService extends InitializableService {
+  private readonly injector = inject(Injector);
+  private readonly auth = inject(AuthService);
+  private readonly nav = inject(NavService);
+  private readonly alert = inject(AlertService);
+  private readonly cart = inject(CartStore);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly statefull = inject(StatefullService);
+  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
-  async prepareCartData(_row: ProductHolder, _checkZones = true): Promise<void> {}
+  constructor() {
+    super([]);
+  }
+
+  /** Call once at start: from then on the order's time follows the opening hours that govern the order. */
+  init() {
+    const { injector } = this;
+    effect(() => this.cart.setFullDeliveryTime(), { injector });
+    effect(
+      () => {
+        // Untracked, since the new time would start the next update.
+        if (this.settings.fullDeliveryTime) untracked(() => this.cart.updateOrderTime());
+      },
+      { injector },
+    );
+  }
+
+  async prepareCartData(row: ProductHolder, checkZones = true): Promise<void> {
+    if (!this.auth.isLogged()) await this.nav.openModal('LoginPage', { isFromOrder: false });
+    if (!this.auth.isLogged()) return;
+    await this.setupOrderType();
+    await this.setupAddress();
+    if (checkZones) await this.checkIfAddressExistOnDelivery(row);
+  }
 
   /** Whether an order type is settled. */
-  async setupOrderType(_alwaysAsk = false): Promise<boolean> {
-    return false;
+  async setupOrderType(alwaysAsk = false): Promise<boolean> {
+    const allowedTypes = this.cart.correctOrderTypes;
+    const chosen = this.orderTypeStateService.type;
+    if (chosen && allowedTypes.some(({ code }) => code === chosen.code)) return true;
+    if (chosen) {
+      this.orderTypeStateService.clearType();
+      this.statefull.set({ type: null });
+    }
+    if (allowedTypes.length === 1 && !alwaysAsk) {
+      this.chooseType(allowedTypes[0]);
+      return true;
+    }
+    if (this.deliveryOverrideService.isNeedOverride) return true;
+    const isConfirmed = await this.nav.openModal('OrderParamsModal', { isSmall: true });
+    return !!isConfirmed && !!this.orderTypeStateService.type;
   }
 
-  async setupAddress(): Promise<void> {}
+  async setupAddress(): Promise<void> {
+    const type = this.orderTypeStateService.type;
+    if (!type || type.isOrderInShop) return;
+    if (type.isDelivery) await this.changeDeliveryAddress();
+    else await this.changeOrderSalePoint();
+  }
 
-  async changeDeliveryAddress(): Promise<void> {}
+  async changeDeliveryAddress(): Promise<void> {
+    if (!this.auth.isLogged()) await this.nav.openModal('LoginPage');
+    const hasAddress = !!this.orderSalePointStateService.deliveryAddressId;
+    if (this.orderTypeStateService.isDelivery && hasAddress) return;
+    await this.askForParamsAnew();
+  }
 
-  async changeOrderSalePoint(): Promise<void> {}
+  async changeOrderSalePoint(): Promise<void> {
+    const hasSalePoint = !!this.orderSalePointStateService.orderSalePoint?.id;
+    if (this.orderTypeStateService.type?.needSalePoint && hasSalePoint) return;
+    await this.askForParamsAnew();
+  }
 
-  async checkIfAddressExistOnDelivery(_row: ProductHolder): Promise<void> {}
+  /** Where the shop finds the sale point by the address: offers another way when that one doesn't sell the product. */
+  async checkIfAddressExistOnDelivery(row: ProductHolder): Promise<void> {
+    if (this.isExcludedInDelivery(row)) await this.offerTakeAway(row);
+    else if (this.isExcludedInTakeAway(row)) await this.alertInTakeAway(row);
+  }
 
   isInvalidOrderParams(): boolean {
-    return true;
+    return this.cart.isAddressEmpty;
   }
 
-  isExcludedInDelivery(_row: ProductHolder): boolean {
-    return false;
+  isExcludedInDelivery({ product }: ProductHolder): boolean {
+    if (!this.settings.is_salepoint_autodetecting || !this.orderTypeStateService.isDelivery) return false;
+    const { deliverySalePointId } = this.orderSalePointStateService;
+    return !deliverySalePointId || !isSoldAt(product, deliverySalePointId);
   }
 
-  isExcludedInTakeAway(_row: ProductHolder): boolean {
-    return false;
+  isExcludedInTakeAway({ product }: ProductHolder): boolean {
+    const type = this.orderTypeStateService.type;
+    if (!this.settings.is_salepoint_autodetecting || !type || type.isDelivery) return false;
+    const salePointId = this.orderSalePointStateService.orderSalePoint?.id;
+    return !!salePointId && !isSoldAt(product, salePointId);
   }
 
-  /** What the requests for catalogue and order carry: the sale point that serves the order, or its time. */
-  getOrderParams(_bySalePoint = true): Partial<OrderRequestParams> {
-    return {};
+  /** What catalogue requests carry: the sale point that serves the order, or the order's time. */
+  getOrderParams(bySalePoint = true): Partial<OrderRequestParams> {
+    if (this.settings.delivery_type === 'interval') return {};
+    const { physical_sale_point_id, order_time } = this.cart.orderRequestParams;
+    return bySalePoint ? { physical_sale_point_id } : { order_time };
   }
 
   async suggestNewOrder(): Promise<'new' | 'continue' | ''> {
-    return '';
+    const answer = await this.alert.askUser<'new' | 'continue' | ''>({
+      header: this.text('shop.cart.newOrderAlert.header'),
+      buttons: [
+        { text: this.text('shop.cart.newOrderAlert.newOrder'), handlerValue: 'new' },
+        { text: this.text('shop.cart.newOrderAlert.continueOrder'), handlerValue: 'continue' },
+        { text: this.text('global.cancelLabelVar1'), handlerValue: '', role: 'cancel' },
+      ],
+    });
+    return answer ?? '';
   }
 
   checkEmptyCart(): boolean {
-    return true;
+    return this.orderCartStateService.count === 0;
   }
 
   isCartEmpty(): boolean {
-    return true;
+    return Object.keys(this.orderCartStateService.products).length === 0;
   }
 
-  setBrandIdByShowCaseId(_showCaseId: Id) {}
+  setBrandIdByShowCaseId(showCaseId: Id | null) {
+    this.cart.setBrandId(this.settings.getBrandIdByShowCaseId(showCaseId));
+  }
+
+  private async offerTakeAway(row: ProductHolder) {
+    const canTakeAway = this.cart.correctOrderTypes.some((type) => !type.isDelivery);
+    if (canTakeAway && (await this.confirm('shop.order.addressIsNotInDeliveryZoneAlert'))) {
+      this.setTakeAwayType();
+      await this.nav.openModal('OrderSalePointListModal');
+      if (!this.isExcludedInTakeAway(row)) return;
+    }
+    await this.alertInTakeAway(row);
+  }
+
+  /** The product can't be had here: the guest may choose everything anew. */
+  private async alertInTakeAway(row: ProductHolder) {
+    if (!(await this.confirm('shop.order.onlyInTakeAwayAlert'))) return;
+    this.orderTypeStateService.clearType();
+    this.orderSalePointStateService.clearState();
+    this.orderSalePointStateService.setDeliveryAddressId(null);
+    this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+    await this.prepareCartData(row);
+  }
+
+  /** The last type that isn't a delivery stays chosen. */
+  private setTakeAwayType() {
+    this.cart.correctOrderTypes.filter((type) => !type.isDelivery).forEach((type) => this.chooseType(type));
+  }
+
+  private chooseType(type: OrderType) {
+    this.orderTypeStateService.setType(type);
+    this.statefull.set({ type: type.value });
+  }
+
+  private async askForParamsAnew() {
+    this.orderTypeStateService.clearType();
+    await this.nav.openModal('OrderParamsModal', { isSmall: true });
+  }
+
+  private confirm(messageKey: string) {
+    return this.alert.confirm({
+      header: '',
+      message: this.text(messageKey),
+      yesText: this.text('global.yesLabel'),
+      noText: this.text('global.cancelLabel'),
+    });
+  }
+
+  private text(key: string): string {
+    return this.variablesStateService.getVariable(key);
+  }
+}
+
+/** An empty list means every sale point; an amount of 0 that the product is sold out there. */
+function isSoldAt({ allowed_physical_sale_points: places }: ProductHolder['product'], salePointId: Id) {
+  if (!places?.length) return true;
+  return places.some(
+    ({ id, amount }) => id === salePointId && (amount === undefined || parseInt(`${amount}`) > 0),
+  );
 }

@@ -1,13 +1,36 @@
-import { Injectable } from '@angular/core';
-import type { StatefullItems } from '../../core/records/cart';
+import { computed, inject, Injectable } from '@angular/core';
+import type { OrderRequestParams, StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
+import type { DayKey, OrderTimeSchedule } from '../../core/records/places';
 import type { Brand, PaymentTypeCode } from '../../core/records/shop-settings';
-import type { FullDeliveryTime, OrderTimeChange } from '../time/records';
+import { CLOCK } from '../../core/platform/clock';
+import { ForgetService } from '../../core/storage/forget-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { emptyCart } from '../cart-state/order-cart';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { OrderCommentStateService } from '../customer/order-comment-state-service';
+import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import { OrderStateService } from '../table/order-state-service';
+import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
+import { OrderTimeService } from '../time/order-time-service';
+import type { FullDeliveryTime, OrderTimeChange, OrderTimeRequest } from '../time/records';
+import { ShopSettingsUtilsService } from '../time/shop-settings-utils-service';
+import { offeredOrderTypes } from '../type/offered-order-types';
 import type { OrderType } from '../type/order-type';
+import { OrderTypeStateService } from '../type/order-type-state-service';
 import type { CartParams } from './cart-params';
+import { OrderChoices } from './order-choices';
+import { includesSalePoint, paymentTypesOfSalePoint, paymentTypesOfShop } from './payment-types';
 
 /** The names of the payment types on offer, by their codes. */
 export type PaymentTypes = Partial<Record<PaymentTypeCode, string>>;
+
+const weekDays: DayKey[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 
 /**
  * The order's parameters as a whole: reads them together, restores and resets them, and answers what the guest may
@@ -15,105 +38,291 @@ export type PaymentTypes = Partial<Record<PaymentTypeCode, string>>;
  */
 @Injectable({ providedIn: 'root' })
 export class CartStore {
+  private readonly clock = inject(CLOCK);
+  private readonly choices = inject(OrderChoices);
+  private readonly orderTime = inject(OrderTimeService);
+  private readonly shopSettingsStore = inject(ShopSettingsStore);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly statefull = inject(StatefullService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly cartStateService = inject(CartStateService);
+
+  private readonly params = computed(() => this.choices.read());
+  private readonly hash = computed(() => JSON.stringify(this.params()));
+  private readonly orderTypes = computed(() =>
+    this.shopSettingsStore.is_individual_delivery_payment
+      ? this.orderTypesOfSalePoints()
+      : this.shopSettingsStore.orderTypes,
+  );
+  private readonly paymentTypes = computed(() => this.namedPaymentTypes());
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => this.choices.forgetBuyer());
+  }
+
   get cartParams(): CartParams {
-    return undefined!;
+    return this.params();
   }
 
   /** Changes with every order choice: whoever reads it in an `effect` runs after each of them. */
   get hashCartParams(): string {
-    return '';
+    return this.hash();
   }
 
   get correctOrderTypes(): OrderType[] {
-    return [];
+    return this.orderTypes();
   }
 
   get correctPaymentTypes(): PaymentTypes {
-    return {};
+    return this.paymentTypes();
   }
 
   get correctPaymentTypesCount(): number {
-    return 0;
+    return Object.keys(this.paymentTypes()).length;
   }
 
+  /** The order type is missing, or the address or sale point that it needs. */
   get isAddressEmpty(): boolean {
-    return true;
+    const type = this.orderTypeStateService.type;
+    if (!type) return true;
+    if (type.isDelivery) return !this.orderSalePointStateService.deliveryAddressId;
+    return type.needSalePoint && !this.chosenSalePointId;
+  }
+
+  get isImportantParamsEmpty(): boolean {
+    return this.isAddressEmpty || !this.orderDateTimeStateService.dateHasChanged;
   }
 
   /** The sale point that serves the order. */
   get addressPointId(): Id | null {
-    return null;
+    const type = this.orderTypeStateService.type;
+    if (!type || this.isAddressEmpty) return null;
+    if (type.isDelivery) return this.orderSalePointStateService.deliverySalePointId || null;
+    return this.chosenSalePointId;
   }
 
-  get isImportantParamsEmpty(): boolean {
-    return true;
+  /** What requests for the catalogue, a calculation and an order say about time and place. */
+  get orderRequestParams(): OrderRequestParams {
+    const { date, dateHasChanged } = this.orderDateTimeStateService;
+    return {
+      order_time: date && dateHasChanged ? orderTimeText(date) : null,
+      physical_sale_point_id: this.requestedSalePointId,
+    };
   }
 
   get showCaseId(): Id | null {
-    return null;
+    const { brandId } = this.orderSalePointStateService;
+    return brandId ? this.shopSettingsStore.getShowCaseIdByBrandId(brandId) : null;
   }
 
   get brands(): Brand[] {
-    return [];
+    return this.shopSettingsStore.getBrandListByCity(this.orderSalePointStateService.cityId);
   }
 
   get cityName(): string | null {
-    return null;
+    const { cityId } = this.orderSalePointStateService;
+    return this.shopSettingsStore.cities.find(({ id }) => id === String(cityId))?.name ?? null;
   }
 
   get isCashPayment(): boolean {
-    return false;
+    return this.cartStateService.paymentType === '100';
   }
 
   get isCardPayment(): boolean {
-    return false;
+    return this.cartStateService.paymentType === '200';
   }
 
   get isCourierCardPayment(): boolean {
-    return false;
+    return this.cartStateService.paymentType === '300';
   }
 
-  /** Takes what the server holds; without its answer, what the device has stored. */
-  loadCartParams(_stored: Partial<CartParams> | undefined, _server: StatefullItems | undefined) {}
+  /** Restores the order choices at start: without the server's answer from the device's record alone. */
+  loadCartParams(stored: Partial<CartParams> | undefined, server: StatefullItems | undefined) {
+    if (stored) this.choices.restore(stored, server);
+  }
 
-  async updateOrderTime(): Promise<void> {}
+  /** Proposes a time anew. Where that fails, the former proposal stands. */
+  async updateOrderTime(): Promise<void> {
+    const { date, time, isNearestTime, intervalPeriod } = this.orderDateTimeStateService;
+    try {
+      await this.proposeTime({ date, time, isNearestTime, intervalPeriod, shouldGetRemoteData: true });
+    } catch (error) {
+      console.error('The order time could not be updated', error);
+    }
+  }
 
   /** False when the chosen time can't be had: the nearest one is set instead. */
-  async checkAndChangeOrderTime(_choice: OrderTimeChange): Promise<boolean> {
-    return false;
+  async checkAndChangeOrderTime({ date, isNearestTime, intervalPeriod }: OrderTimeChange): Promise<boolean> {
+    if (this.deliveryOverrideService.isNeedOverride && this.shopSettingsStore.delivery_type === 'time') {
+      await this.proposeTime({ date, time: date, isNearestTime, intervalPeriod });
+      this.orderDateTimeStateService.setIsNearestTime(isNearestTime);
+      return true;
+    }
+    const isNearest = isNearestTime || this.orderTime.getNearestTimeValue(date);
+    if (isNearest || !this.orderTime.checkDateOnCorrect(date)) {
+      const now = this.clock();
+      await this.proposeTime({ date: now, time: now, isNearestTime: true, intervalPeriod });
+      return isNearest;
+    }
+    await this.proposeTime({ date, time: date, isNearestTime: false, intervalPeriod });
+    return true;
   }
 
   /** Empties the cart and the order choices; with `keepType` the order type and the address stay. */
-  clear(_keepType = false) {}
+  clear(keepType = false) {
+    if (!keepType) this.clearTypeAndPlace();
+    this.setBrandId(null, true);
+    this.orderDateTimeStateService.clearState();
+    this.orderDateTimeStateService.clearIntervalPeriod();
+    if (this.shopSettingsStore.hasDeliveryTime) void this.updateOrderTime();
+
+    this.orderParamsUserInfoStateService.setPersons(1);
+    this.orderParamsUserInfoStateService.setCutlery(noCutlery);
+    this.orderCommentStateService.reset();
+    this.cartStateService.setNewCardPaymentIsBind(true);
+    this.cartStateService.setChangeFrom(0);
+    this.cartStateService.setWriteOffBonus(0);
+    this.cartStateService.setAcquiringCardId(null);
+    this.cartStateService.setPromocode('');
+    this.cartStateService.setCalcedCart({});
+    this.orderCartStateService.clearPromoPurchases();
+    this.orderCartStateService.setCart(emptyCart);
+    this.statefull.set({ brand_id: null, is_nearest_delivery_time: true });
+  }
 
   /** A brand is only taken away from an empty cart, unless it is forced. */
-  setBrandId(_brandId: Id | null, _force = false) {}
+  setBrandId(brandId: Id | null, force = false) {
+    if (!brandId && !force && this.orderCartStateService.sum) return;
+    this.orderSalePointStateService.setBrandId(brandId);
+    this.statefull.set({ brand_id: brandId });
+  }
 
-  setCityId(_cityId: Id | null) {}
+  setCityId(cityId: Id | null) {
+    this.orderSalePointStateService.setCityId(cityId);
+    this.statefull.set({ city_id: cityId });
+  }
 
-  clearCityId() {}
+  clearCityId() {
+    this.setCityId(null);
+  }
 
-  setOrderType(_orderType: OrderType) {}
+  setOrderType(orderType: OrderType) {
+    this.orderTypeStateService.setType(orderType);
+  }
 
-  setAcquiringCardId(_cardId: Id | null) {}
+  /** The guest has chosen a card. */
+  setAcquiringCardId(cardId: Id | null) {
+    this.cartStateService.setAcquiringCardId(cardId);
+    this.cartStateService.setAcquiringCardChanged(true);
+  }
 
   /** The sale point delivers. */
-  isDeliveryActualSalePoint(_salePointId: Id): boolean {
-    return false;
+  isDeliveryActualSalePoint(salePointId: Id): boolean {
+    if (!this.shopSettingsStore.is_individual_delivery_payment) return true;
+    return this.shopSettingsStore.delivery_payment_groups.some(
+      (group) => group.delivery && includesSalePoint(group, salePointId),
+    );
   }
 
-  getDefaultOrderTime(): FullDeliveryTime {
-    return {};
+  /** Puts the opening hours that govern the current order in force. */
+  setFullDeliveryTime() {
+    this.shopSettingsStore.setFullDeliveryTime(this.getOrderTime());
   }
 
-  /** Puts the delivery windows of the current order in force. */
-  setFullDeliveryTime() {}
-
-  getIsNewCardInfo(): { isActive: boolean; isBind: boolean } {
-    return { isActive: false, isBind: true };
+  getIsNewCardInfo() {
+    return this.cartStateService.newCardPayment;
   }
 
-  changeBindValueForNewCard() {}
+  changeBindValueForNewCard() {
+    this.cartStateService.setNewCardPaymentIsBind(!this.cartStateService.newCardPayment.isBind);
+  }
 
-  setActiveValueForNewCard(_isActive: boolean) {}
+  setActiveValueForNewCard(isActive: boolean) {
+    this.cartStateService.setNewCardPaymentIsActive(isActive);
+  }
+
+  private get chosenSalePointId(): Id | null {
+    return this.orderSalePointStateService.orderSalePoint?.id ?? null;
+  }
+
+  /** Unlike `addressPointId` it is null for an order in the venue, which the platform knows by its table. */
+  private get requestedSalePointId(): Id | null {
+    const type = this.orderTypeStateService.type;
+    if (type?.isDelivery) return this.orderSalePointStateService.deliverySalePointId || null;
+    return type?.needSalePoint ? this.chosenSalePointId : null;
+  }
+
+  private clearTypeAndPlace() {
+    this.orderTypeStateService.clearType();
+    this.orderSalePointStateService.clearState();
+    this.orderSalePointStateService.setDeliveryAddressId(null);
+    this.orderDateTimeStateService.setDeliverySalePointOrderTime(null);
+    this.setFullDeliveryTime();
+    this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+  }
+
+  private async proposeTime(request: OrderTimeRequest) {
+    const { isDelivery } = this.orderTypeStateService;
+    const result = await this.orderTime.updateOrderTime({ ...request, isDelivery });
+    this.orderDateTimeStateService.setOrderDateTime(result);
+  }
+
+  private orderTypesOfSalePoints(): OrderType[] {
+    const groups = this.shopSettingsStore.delivery_payment_groups;
+    const enabled = {
+      delivery: groups.some((group) => group.delivery),
+      takeaway: groups.some((group) => group.takeaway),
+      preorder: groups.some((group) => group.preorder),
+      in_institution: groups.some((group) => group.in_institution),
+    };
+    return offeredOrderTypes(enabled, this.orderStateService.getIsMobileOrderActive(), (key) =>
+      this.variablesStateService.getVariable(key),
+    );
+  }
+
+  private namedPaymentTypes(): PaymentTypes {
+    const type = this.orderTypeStateService.type;
+    if (!type) return {};
+    const settings = this.shopSettingsStore;
+    const codes = settings.is_individual_delivery_payment
+      ? paymentTypesOfSalePoint(settings.delivery_payment_groups, this.addressPointId, type)
+      : paymentTypesOfShop(settings.payment_types);
+    const names = settings.order_and_payment_types_tree?.[String(type.code)]?.payment_types_data;
+    return Object.fromEntries(codes.map((code) => [code, names?.[code]?.name ?? '']));
+  }
+
+  private getOrderTime(): FullDeliveryTime | null {
+    const type = this.orderTypeStateService.type;
+    const isAutodetecting = this.shopSettingsStore.is_salepoint_autodetecting;
+    if (type?.isOrderInShop || (type?.isDelivery && !isAutodetecting)) return this.getDefaultOrderTime();
+    if (type?.isDelivery) return this.hoursOf(this.orderDateTimeStateService.deliverySalePointOrderTime);
+
+    const salePoint = this.orderSalePointStateService.orderSalePoint;
+    const utils = this.shopSettingsUtilsService;
+    return this.hoursOf(utils.mergeOrderTimes(salePoint?.order_time, salePoint?.order_time_additional));
+  }
+
+  /** The shop's own hours, the same on every day. */
+  private getDefaultOrderTime(): FullDeliveryTime {
+    const { delivery_time_from, delivery_time_till } = this.shopSettingsStore;
+    return Object.fromEntries(weekDays.map((day) => [day, { delivery_time_from, delivery_time_till }]));
+  }
+
+  private hoursOf(schedule: OrderTimeSchedule | null): FullDeliveryTime | null {
+    return this.shopSettingsUtilsService.getDeliveryTime(schedule, weekDays);
+  }
+}
+
+/** "2024-3-5 9:05": local time, and only the minutes have two digits. */
+function orderTimeText(date: Date): string {
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-');
+  return `${day} ${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
 }

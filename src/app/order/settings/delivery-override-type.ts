@@ -8,20 +8,25 @@ interface DeliveryOverrideType {
   deliveryType: 'time' | 'interval';
 }
 
-/** The order type that a showcase stands for. The first group that lists the showcase decides. */
+/**
+ * The order type that a showcase stands for: the first group that lists the showcase decides. Throws with the reason,
+ * in the guest's words, when there is none.
+ */
 export function findDeliveryOverrideType(
   groups: DeliveryPaymentGroup[],
-  showCaseId: Id,
+  showCaseId: Id | null,
 ): DeliveryOverrideType {
+  const isListed = (rule?: { showcases: Id[] }) => !!rule?.showcases?.some((id) => id === showCaseId);
+
   for (const { delivery_override: override } of groups) {
-    if (override?.delivery?.showcases?.includes(showCaseId)) {
-      throw new Error('Данный вид доставки недоступен');
+    if (!override) continue;
+    const { delivery, takeaway, preorder } = override;
+    if (isListed(delivery)) throw new Error('Данный вид доставки недоступен');
+    if (isListed(takeaway)) {
+      return { code: OrderType.TYPE_TAKE_AWAY, name: 'Заказ в кафе', deliveryType: takeaway.type };
     }
-    if (override?.takeaway?.showcases?.includes(showCaseId)) {
-      return { code: OrderType.TYPE_TAKE_AWAY, name: 'Заказ в кафе', deliveryType: override.takeaway.type };
-    }
-    if (override?.preorder?.showcases?.includes(showCaseId)) {
-      return { code: OrderType.TYPE_PREORDER, name: 'Предзаказ', deliveryType: override.preorder.type };
+    if (isListed(preorder)) {
+      return { code: OrderType.TYPE_PREORDER, name: 'Предзаказ', deliveryType: preorder.type };
     }
   }
   throw new Error('Данная витрина не подключена ни к одному типу доставки');

@@ -6,7 +6,8 @@ import type { Brand, ShopSettings } from '../../core/records/shop-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderStateService } from '../table/order-state-service';
 import type { FullDeliveryTime } from '../time/records';
-import { OrderType } from '../type/order-type';
+import { offeredOrderTypes } from '../type/offered-order-types';
+import type { OrderType } from '../type/order-type';
 import { findDeliveryOverrideType } from './delivery-override-type';
 
 import { ShopSettingsFields } from './shop-settings-fields';
@@ -120,7 +121,7 @@ export class ShopSettingsStore extends ShopSettingsFields {
     );
   }
 
-  getBrandIdByShowCaseId(showCaseId: Id): Id | null {
+  getBrandIdByShowCaseId(showCaseId: Id | null): Id | null {
     return this.showCases.filter(({ id }) => id === showCaseId).at(-1)?.client_organization_brand_id ?? null;
   }
 
@@ -133,23 +134,13 @@ export class ShopSettingsStore extends ShopSettingsFields {
   }
 
   private addCurrentOrderTypes(isAtTable = false): OrderType[] {
-    if (isAtTable && this.is_in_institution_enabled) {
-      return [new OrderType(OrderType.TYPE_IN_INSTITUTION, 'В заведении')];
-    }
-    const text = (key: string) => this.variablesStateService.getVariable(key);
-    const types: OrderType[] = [];
-    if (this.is_delivery_enabled) {
-      types.push(new OrderType(OrderType.TYPE_DELIVERY, text('order.type.delivery')));
-    }
-    if (this.is_take_away_enabled) {
-      types.push(new OrderType(OrderType.TYPE_TAKE_AWAY, text('order.type.takeaway')));
-    }
-    if (this.is_preorder_enabled) {
-      types.push(new OrderType(OrderType.TYPE_PREORDER, text('order.type.preorder')));
-    }
-    if (this.is_booking_enabled) {
-      types.push(new OrderType(OrderType.TYPE_BOOKING, text('order.type.booking')));
-    }
-    return types.length ? types : [new OrderType(OrderType.TYPE_MENU, 'Меню')];
+    const enabled = {
+      delivery: this.is_delivery_enabled,
+      takeaway: this.is_take_away_enabled,
+      preorder: this.is_preorder_enabled,
+      booking: this.is_booking_enabled,
+      in_institution: this.is_in_institution_enabled,
+    };
+    return offeredOrderTypes(enabled, isAtTable, (key) => this.variablesStateService.getVariable(key));
   }
 }

@@ -1,0 +1,102 @@
+import { inject, Injectable } from '@angular/core';
+import type { StatefullItems } from '../../core/records/cart';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { OrderCommentStateService } from '../customer/order-comment-state-service';
+import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import type { CartParams } from './cart-params';
+
+/** Turns the order choices of all stores into one record, and back after a restart. */
+@Injectable({ providedIn: 'root' })
+export class OrderChoices {
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly type = inject(OrderTypeStateService);
+  private readonly place = inject(OrderSalePointStateService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly comment = inject(OrderCommentStateService);
+  private readonly cart = inject(CartStateService);
+
+  read(): CartParams {
+    return {
+      orderType: this.type.type,
+      orderSalePoint: this.place.orderSalePoint,
+      deliveryAddressId: this.place.deliveryAddressId,
+      deliverySalePointId: this.place.deliverySalePointId,
+      deliverySalePointOrderTime: this.dateTime.deliverySalePointOrderTime,
+      name: this.customer.getName(),
+      surname: this.customer.getSurname(),
+      middleName: this.customer.getMiddleName(),
+      phone: this.customer.getPhone(),
+      comment: this.comment.comment,
+      requiredComment: this.comment.requiredComment,
+      changeFrom: this.cart.changeFrom,
+      writeOffBonus: this.cart.writeOffBonus,
+      promocode: this.cart.promocode,
+      persons: this.customer.getPersons(),
+      cutlery: this.customer.getCutlery(),
+      paymentType: this.cart.paymentType,
+      acquiringCardId: this.cart.acquiringCardId,
+      brandId: this.place.brandId,
+      cityId: this.place.cityId,
+    };
+  }
+
+  /**
+   * The server knows best where the order goes; without its answer the device's own record counts. The order type is
+   * not restored: the guest settles it anew.
+   */
+  restore(stored: Partial<CartParams>, server: StatefullItems | undefined) {
+    this.restorePlace(server ?? placeOf(stored));
+    this.place.setDeliverySalePointId(stored.deliverySalePointId ?? null);
+    this.dateTime.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime ?? null);
+    this.dateTime.setIsNearestTime(server?.is_nearest_delivery_time ?? true);
+    this.restoreCustomer(stored);
+    this.cart.setChangeFrom(stored.changeFrom ?? null);
+    this.cart.setWriteOffBonus(stored.writeOffBonus ?? 0);
+    this.cart.setPromocode(stored.promocode ?? '');
+    this.cart.setPaymentType(stored.paymentType ?? '');
+    this.cart.setAcquiringCardId(stored.acquiringCardId ?? null);
+  }
+
+  /** What belongs to the buyer and not to the device. */
+  forgetBuyer() {
+    this.restoreCustomer({});
+    this.place.setDeliveryAddressId(null);
+    this.place.setDeliverySalePointId(null);
+    this.cart.setAcquiringCardId(null);
+    this.cart.setAcquiringCardChanged(false);
+  }
+
+  private restorePlace(state: StatefullItems) {
+    const salePointId = state.takeaway_physical_sale_point_id;
+    const salePoint = this.settings.orderSalePoints.find(({ id }) => id === salePointId);
+    this.place.setOrderSalePoint(salePoint ?? null);
+    this.place.setDeliveryAddressId(state.address_id ?? null);
+    this.place.setBrandId(state.brand_id ?? null);
+    this.place.setCityId(state.city_id ?? null);
+  }
+
+  private restoreCustomer(stored: Partial<CartParams>) {
+    this.customer.setName(stored.name ?? '');
+    this.customer.setSurname(stored.surname ?? '');
+    this.customer.setMiddleName(stored.middleName ?? '');
+    this.customer.setPhone(stored.phone ?? '');
+    this.customer.setPersons(stored.persons ?? 1);
+    this.customer.setCutlery(stored.cutlery ?? noCutlery);
+    this.comment.setComment(stored.comment ?? '');
+    this.comment.setRequiredComment(stored.requiredComment ?? false);
+  }
+}
+
+function placeOf(stored: Partial<CartParams>): StatefullItems {
+  return {
+    takeaway_physical_sale_point_id: stored.orderSalePoint?.id,
+    address_id: stored.deliveryAddressId,
+    brand_id: stored.brandId,
+    city_id: stored.cityId,
+  };
+}
