@@ -1,8 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import { distinctUntilChanged, map } from 'rxjs';
+import { CLOCK } from '../../core/platform/clock';
 import type { IntervalPeriod } from '../../core/records/cart';
 import type { OrderTimeSchedule } from '../../core/records/places';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import { addDays } from './engine/calendar';
 import type { OrderTimeResult } from './records';
 
 interface OrderDateTimeState {
@@ -80,9 +85,17 @@ export const orderDateTimeState = createFeature({
   ),
 });
 
+/**
+ * When the order is wanted, and between which limits the guest may choose. A new proposal is stored whole and at once;
+ * the server's copy follows by itself.
+ */
 @Injectable({ providedIn: 'root' })
 export class OrderDateTimeStateService {
   private readonly store = inject(Store);
+  private readonly clock = inject(CLOCK);
+  private readonly shopSettingsStore = inject(ShopSettingsStore);
+  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
+  private readonly statefull = inject(StatefullService);
   private readonly state = this.store.selectSignal(orderDateTimeState.selectOrderDateTimeStateState);
 
   readonly date$ = this.store.select(orderDateTimeState.selectDate);
@@ -189,20 +202,70 @@ export class OrderDateTimeStateService {
   }
 
   /** An empty interval changes nothing: `clearIntervalPeriod` takes one away. */
-  setIntervalPeriod(intervalPeriod?: IntervalPeriod | null) {}
+  setIntervalPeriod(intervalPeriod?: IntervalPeriod | null) {
+    if (!intervalPeriod || !Object.keys(intervalPeriod).length) return;
+    this.store.dispatch(
+      orderDateTimeActions.setIntervalPeriod({ intervalPeriod: copyPeriod(intervalPeriod) }),
+    );
+  }
 
   clearIntervalPeriod() {
     this.store.dispatch(orderDateTimeActions.setIntervalPeriod({ intervalPeriod: {} }));
   }
 
-  setCorrectIntervalPeriods(periods: IntervalPeriod[]) {}
-
-  getMinDate(date: Date | null): Date | null {
-    return date;
+  setCorrectIntervalPeriods(periods: IntervalPeriod[]) {
+    const correctIntervalPeriods = periods.map(copyPeriod);
+    this.store.dispatch(orderDateTimeActions.setCorrectIntervalPeriods({ correctIntervalPeriods }));
   }
 
-  /** Stores a proposal at once and mirrors it to the server, without waiting for the answer. */
-  setOrderDateTime(result: OrderTimeResult | null) {}
+  /** Where guests choose only a day and an interval, the first one lies two days ahead. */
+  getMinDate(date: Date | null): Date | null {
+    return this.isInterval && this.deliveryOverrideService.isNeedOverride ? addDays(this.clock(), 2) : date;
+  }
 
-  clearState() {}
+  setOrderDateTime(result: OrderTimeResult | null) {
+    if (!result) return;
+    this.setDate(result.date);
+    this.setTime(result.time);
+    this.setIsNearestTime(result.isNearestTime);
+    this.clearIntervalPeriod();
+    this.setIntervalPeriod(result.intervalPeriod);
+    this.setMinDate(this.getMinDate(result.minDate));
+    this.setMaxDate(result.maxDate);
+    this.setHoursOptions(result.hoursOptions);
+    this.setMinutesOptions(result.minutesOptions);
+    this.setCorrectIntervalPeriods(result.intervalPeriods);
+    this.setDateHasChanged(!!result.date);
+    this.mirror(result);
+  }
+
+  /** Date, interval and offered intervals stay: the next proposal replaces them. */
+  clearState() {
+    this.setIsNearestTime(true);
+    this.setDateHasChanged(false);
+    this.setMinDate(null);
+    this.setMaxDate(null);
+    this.setHoursOptions('');
+    this.setMinutesOptions('');
+  }
+
+  private get isInterval(): boolean {
+    return this.shopSettingsStore.delivery_type === 'interval';
+  }
+
+  private mirror({ date, isNearestTime }: OrderTimeResult) {
+    const { start_period, end_period, id } = this.intervalPeriod;
+    this.statefull.set({
+      delivery_interval:
+        this.isInterval && date ? { start_period, end_period, actual_day: date.getTime(), id } : null,
+      delivery_date: this.isInterval || !date ? null : date.toISOString().slice(0, 19),
+      is_nearest_delivery_time: isNearestTime,
+    });
+  }
+}
+
+/** Intervals come with more than the store promises. */
+function copyPeriod(period: IntervalPeriod): IntervalPeriod {
+  const { start_period, end_period, id, is_active, next_day, next_period } = period;
+  return { start_period, end_period, id, is_active, next_day, next_period };
 }

@@ -1,25 +1,76 @@
-import { Injectable } from '@angular/core';
-import type { OrderTimeRequest, OrderTimeResult } from './records';
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { OrgService } from '../../core/brands/org-service';
+import { CLOCK } from '../../core/platform/clock';
+import type { DeliveryIntervals } from '../../core/records/cart';
+import { NewestWins, SingleFlight } from '../../core/requests/guards';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { minuteOf } from './engine/calendar';
+import { type OrderTimeRules, rulesFromSettings } from './engine/order-time-rules';
+import { canStand, proposeOrderTime } from './engine/propose-order-time';
+import { nearestTime } from './engine/time-of-day';
+import type { FullDeliveryTime, OrderTimeRequest, OrderTimeResult } from './records';
 
+/**
+ * When an order can be had. The rules themselves are the functions in `engine`; this gathers what they need, and keeps
+ * for later calls whether it is a delivery and the intervals that one brand takes from the platform.
+ */
 @Injectable({ providedIn: 'root' })
 export class OrderTimeService {
-  /** Null when no hours are known yet, and when a newer update began meanwhile: then there is nothing to store. */
+  private readonly clock = inject(CLOCK);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly org = inject(OrgService);
+  private readonly api = inject(ApiService);
+
+  private readonly updates = new NewestWins();
+  private readonly intervalsLoad = new SingleFlight<void>();
+  private platformIntervals?: DeliveryIntervals;
+  private isDelivery = false;
+
+  /**
+   * Null when there is nothing to store: no hours are known yet, or a newer update began while this one waited.
+   * Rejects when the platform doesn't tell its intervals.
+   */
   async updateOrderTime(request: OrderTimeRequest): Promise<OrderTimeResult | null> {
-    return null;
+    if (!this.settings.hasDeliveryTime) return null;
+    const isNewest = this.updates.start();
+    if (this.org.isBrendo && request.shouldGetRemoteData) {
+      await this.intervalsLoad.run(() => this.loadPlatformIntervals());
+    }
+    const week = this.settings.fullDeliveryTime;
+    if (!week || !isNewest()) return null;
+
+    this.isDelivery = !!request.isDelivery;
+    return proposeOrderTime(request, this.rules(week), this.platformIntervals);
   }
 
   /** Whether a date can stand as the guest's choice. */
   checkDateOnCorrect(date: Date): boolean {
-    return false;
+    return canStand(date, this.rules());
   }
 
-  /** Whether a date is the nearest possible one. */
+  /** Whether a date is the nearest possible one. An interval never counts as such. */
   getNearestTimeValue(date: Date): boolean {
-    return false;
+    const rules = this.rules();
+    const nearest = rules.isInterval ? undefined : nearestTime(rules);
+    return !!nearest && minuteOf(nearest) === minuteOf(date);
   }
 
-  /** The earliest possible moment as of now. */
-  getMinDate(): Date | null {
-    return null;
+  private async loadPlatformIntervals() {
+    const { intervals } = await this.api.deliveryInterval({});
+    this.platformIntervals = intervals ?? {};
+  }
+
+  private rules(week: FullDeliveryTime = this.settings.fullDeliveryTime ?? {}): OrderTimeRules {
+    return {
+      ...rulesFromSettings(this.settings, this.isDelivery),
+      now: this.clock(),
+      week,
+      isDayOnly: this.deliveryOverride.isNeedOverride,
+      intervals: this.settings.interval_periods,
+      intervalDays: this.settings.interval_settings.interval_days,
+    };
   }
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { IntervalPeriod } from '../../core/records/cart';
-import type { OrderTimeChange } from './records';
+import type { IntervalPeriod } from '../../../core/records/cart';
+import type { OrderTimeChange } from '../records';
 
 @Component({
   selector: 'app-order-time',

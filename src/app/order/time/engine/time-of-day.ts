@@ -1,0 +1,72 @@
+import { addDays, addMinutes, dayKeyOf, minuteOf } from './calendar';
+import { firstServed, isWithin, nextOpening, placeHours, windowsOf } from './hours-of-a-day';
+import type { OrderTimeRules } from './order-time-rules';
+import type { Proposal } from './proposal';
+
+/** For orders at a time of day: the wished time, or the nearest one. None: no weekday has hours. */
+export function proposeTime(wished: Date | undefined, rules: OrderTimeRules): Proposal | undefined {
+  const nearest = nearestTime(rules);
+  const minDate = earliestTime(rules);
+  if (!nearest || !minDate) return undefined;
+
+  const date = (wished && possibleTime(wished, rules)) ?? nearest;
+  return {
+    date,
+    minDate,
+    maxDate: latestTime(minDate, date, rules),
+    isNearestTime: minuteOf(date) === minuteOf(nearest),
+  };
+}
+
+/** As soon as possible: when an order of this moment is ready, or when the next opening's first one is. */
+export function nearestTime(rules: OrderTimeRules): Date | undefined {
+  const { now, waitMinutes, stepMinutes } = rules;
+  const ready = addMinutes(now, waitMinutes);
+  // Yesterday's hours may run into this night, and today's into the next one.
+  const windows = [addDays(now, -1), now, ready].flatMap((day) => windowsOf(day, rules));
+  const time = firstServed(windows, ready) ?? nextOpening(ready, rules);
+  return time && roundUp(time, stepMinutes);
+}
+
+/** The first moment that can be chosen. */
+export function earliestTime(rules: OrderTimeRules): Date | undefined {
+  const { now, week, waitMinutes } = rules;
+  const ready = addMinutes(now, waitMinutes);
+  const windows = placeHours(week[dayKeyOf(ready)], now, rules);
+  return firstServed(windows, ready) ?? nextOpening(now, rules);
+}
+
+/**
+ * The time that a wish comes to, if it can be had at all. Whoever chooses only a day gets that day, whatever hour
+ * came along with it.
+ */
+export function possibleTime(wished: Date, rules: OrderTimeRules): Date | undefined {
+  if (canBeHad(wished, rules)) return roundUp(wished, rules.stepMinutes);
+  if (!rules.isDayOnly) return undefined;
+  return windowsOf(wished, rules)
+    .map(({ opening }) => opening)
+    .find((opening) => canBeHad(opening, rules));
+}
+
+function canBeHad(time: Date, rules: OrderTimeRules): boolean {
+  const earliest = earliestTime(rules);
+  if (!earliest || minuteOf(time) < minuteOf(earliest)) return false;
+  return windowsOf(time, rules).some((window) => isWithin(window, time));
+}
+
+/** The last moment that can be chosen: at the hour when the day of the order closes. */
+export function latestTime(earliest: Date, time: Date, rules: OrderTimeRules): Date {
+  const latest = addDays(earliest, rules.daysAhead);
+  const closing = windowsOf(time, rules).at(-1)?.closing;
+  if (closing) latest.setHours(closing.getHours(), closing.getMinutes());
+  return latest;
+}
+
+/** Up to the next step of the hour. A time that stands on a step stays as it is. */
+function roundUp(time: Date, stepMinutes: number): Date {
+  const minutes = time.getMinutes();
+  if (stepMinutes <= 1 || minutes % stepMinutes === 0) return time;
+  const rounded = new Date(time);
+  rounded.setMinutes(Math.ceil(minutes / stepMinutes) * stepMinutes);
+  return rounded;
+}
