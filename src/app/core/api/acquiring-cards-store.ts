@@ -4,6 +4,8 @@ import type { SavedCard } from '../records/buyer';
 import { ForgetService } from '../storage/forget-service';
 import { ApiService } from './api-service';
 
+const cardNames: Record<string, string> = { visa: 'Visa', mastercard: 'Mastercard', mir: 'Мир', jcb: 'JCB' };
+
 /** The bank cards that the buyer has saved. */
 @Injectable({ providedIn: 'root' })
 export class AcquiringCardsStore {
@@ -29,9 +31,11 @@ export class AcquiringCardsStore {
     }
   }
 
-  /** "Visa •••• 1234". Empty for a card that isn't there. */
+  /** "Visa •••• 1234"; empty for a card that isn't there. */
   getTitle(cardId: Id | null): string {
     const card = this.list().find(({ id }) => String(id) === String(cardId));
-    return card ? `${card.card_type} •••• ${card.card_number.slice(-4)}` : '';
+    if (!card) return '';
+    const name = cardNames[card.card_type?.toLowerCase()] ?? card.card_type;
+    return `${name} •••• ${card.card_number.slice(-4)}`;
   }
 }

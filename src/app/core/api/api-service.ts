@@ -20,6 +20,7 @@ import type {
 } from '../records/cart';
 import type { CatalogProduct, ModifierAmounts, ProductListReply } from '../records/catalog';
 import type { ApiReply, Id } from '../records/common';
+import type { GiftListReply } from '../records/gifts';
 import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem } from '../records/history';
 import type { AuthRegisterRequest, VkIdAuthPayload } from '../records/login';
 import type { MainPageReply, SliderBlock } from '../records/main-page';
@@ -311,7 +312,7 @@ export class ApiService extends InitializableService {
     return this.call('related-products-recommendation', request);
   }
 
-  giftList(request: { product_showcase_id?: Id | null }): Promise<ApiReply & Record<string, unknown>> {
+  giftList(request: { product_showcase_id?: Id | null }): Promise<GiftListReply> {
     return this.call('gift-list', request);
   }
 

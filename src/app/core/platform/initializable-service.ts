@@ -8,22 +8,27 @@ const patience = 10_000;
 /**
  * A service that has to read or ask something before it can be used. Callers wait for `ready()`.
  *
- * Subclasses override `doInit` and call `initResolve` at its end. A set-up that fails, or that waits for a service
- * whose set-up failed, rejects `ready()`: whoever waits hears of it.
+ * Subclasses override `doInit` and call `initResolve` at its end. When the set-up fails, or that of a service it
+ * waits for, `ready()` rejects: nobody waits for it in vain.
  */
 export abstract class InitializableService implements Initializable {
+  private initPromiseResolve!: () => void;
+  private initPromiseReject!: (reason: unknown) => void;
   private readonly initPromise: Promise<void>;
-  private settle!: { resolve: () => void; reject: (reason: unknown) => void };
-  private state: 'wait' | 'resolved' | 'rejected' = 'wait';
+  private readonly lateness: ReturnType<typeof setTimeout>;
+  private state: 'wait' | 'rejected' = 'wait';
 
   /** Without a list the set-up begins on the next tick, with one as soon as all its services are ready. */
   constructor(waitFor?: Initializable[]) {
-    this.initPromise = new Promise((resolve, reject) => (this.settle = { resolve, reject }));
-    const begin = waitFor
+    this.initPromise = new Promise((resolve, reject) => {
+      this.initPromiseResolve = resolve;
+      this.initPromiseReject = reject;
+    });
+    this.lateness = setTimeout(() => console.warn(`${this.constructor.name} init ${this.state}`), patience);
+    const start = waitFor
       ? Promise.all(waitFor.map((service) => service.ready()))
       : new Promise((resolve) => setTimeout(resolve));
-    begin.then(() => this.doInit()).catch((reason: unknown) => this.initReject(reason));
-    this.reportLateness();
+    start.then(() => this.doInit()).catch((reason: unknown) => this.initReject(reason));
   }
 
   ready(callback?: () => void): Promise<void> {
@@ -36,17 +41,12 @@ export abstract class InitializableService implements Initializable {
   }
 
   protected initResolve() {
-    this.state = 'resolved';
-    this.settle.resolve();
+    clearTimeout(this.lateness);
+    this.initPromiseResolve();
   }
 
   protected initReject(reason: unknown) {
     this.state = 'rejected';
-    this.settle.reject(reason);
-  }
-
-  private reportLateness() {
-    const timer = setTimeout(() => console.warn(`${this.constructor.name} init ${this.state}`), patience);
-    this.initPromise.then(() => clearTimeout(timer)).catch(() => {});
+    this.initPromiseReject(reason);
   }
 }

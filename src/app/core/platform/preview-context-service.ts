@@ -23,6 +23,10 @@ export class PreviewContextService extends InitializableService {
 
   readonly envParams: Partial<Record<EnvParam, string>> = {};
 
+  constructor() {
+    super();
+  }
+
   /** The app's start calls this before the first screen, the base class once more. */
   override doInit(): Promise<void> {
     return (this.settling ??= this.setEnvParams());

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { rulesOf, type Endpoint } from '../api/endpoints';
-import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import { cachedEndpointOf, cacheKey } from './cache-keys';
 import { CacheService } from './cache-service';
@@ -26,12 +25,15 @@ export class ReplyCache {
   /** When each entry was stored. Reading all of them takes a while, so this happens once, behind the first write. */
   private storedAt?: Promise<Map<string, number>>;
 
-  /** The stored reply, however old. */
+  /** The stored reply, however old. One that can't be read counts as missing. */
   async read<Reply>(endpoint: Endpoint, request?: unknown): Promise<ApiCacheEntry<Reply> | undefined> {
-    const text = await this.cacheService.get(cacheKey(endpoint, request));
-    const entry = readJson<ApiCacheEntry<Reply>>(text);
-    if (text && !entry) console.warn(`The cached reply of "${endpoint}" can't be read`);
-    return entry;
+    try {
+      const text = await this.cacheService.get(cacheKey(endpoint, request));
+      return typeof text === 'string' ? (JSON.parse(text) as ApiCacheEntry<Reply>) : undefined;
+    } catch (error) {
+      console.warn(`[ApiHelperService] POST CACHED error for URL ${endpoint}`, error);
+      return undefined;
+    }
   }
 
   /** `timeToLive` in seconds; 0 while it is not known, and then nothing is taken away. */

@@ -14,6 +14,10 @@ export class SettingsService extends InitializableService {
   private readonly prefix = inject(STORAGE_PREFIX);
   private readonly vars = new Map<SettingName, unknown>();
 
+  constructor() {
+    super();
+  }
+
   /** A value of this run comes back as it was given; one read at the start is a text, or a boolean for "true" and "false". */
   get(name: SettingName): unknown {
     return this.vars.get(name);
