@@ -1,16 +1,33 @@
-import { Injectable, Signal, signal } from '@angular/core';
+import { inject, Injectable, Signal, signal } from '@angular/core';
+import { readJson } from '../outside/read-json';
 import type { CountryInfo } from '../records/buyer';
+import { StorageService } from '../storage/storage-service';
+
+const storageKey = 'country';
 
 /**
- * The country that the guest chose at login. It outlives a restart and a logout, and gives the phone numbers
- * of the app their form.
+ * The country that the guest chose at login. It outlives restarts and logouts, and gives the phone numbers of the
+ * app their form.
  */
 @Injectable({ providedIn: 'root' })
 export class PhoneCountryService {
+  private readonly storage = inject(StorageService);
   private readonly chosen = signal<CountryInfo | null | undefined>(undefined);
 
-  /** `undefined` until the device store has answered, `null` when no country was chosen. */
+  /** `undefined` until the device's store has answered, `null` when no country was chosen. */
   readonly country: Signal<CountryInfo | null | undefined> = this.chosen.asReadonly();
 
-  async choose(_country: CountryInfo): Promise<void> {}
+  constructor() {
+    this.restore();
+  }
+
+  async choose(country: CountryInfo): Promise<void> {
+    this.chosen.set(country);
+    await this.storage.set(storageKey, country);
+  }
+
+  private async restore() {
+    const stored = await this.storage.get(storageKey).catch(() => undefined);
+    if (this.chosen() === undefined) this.chosen.set(readJson<CountryInfo>(stored?.value) ?? null);
+  }
 }

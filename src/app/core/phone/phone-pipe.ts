@@ -1,9 +1,21 @@
-import { Pipe, PipeTransform } from '@angular/core';
+import { inject, Pipe, PipeTransform } from '@angular/core';
+import { formatPhone } from './phone-mask';
+import { PhoneCountryService } from './phone-country-service';
 
-/** Shows a buyer's phone number in the form of the country chosen at login: `{{ buyer.phone | phone }}`. */
+const shortestComplete = 11;
+
+/**
+ * Shows a buyer's phone number in the form of the country chosen at login: `{{ buyer.phone | phone }}`. Not pure,
+ * because the form changes with the country while the number stays.
+ */
 @Pipe({ name: 'phone', pure: false })
 export class PhonePipe implements PipeTransform {
+  private readonly country = inject(PhoneCountryService).country;
+
   transform<Value>(phone: Value): Value | string {
-    return phone;
+    if (typeof phone !== 'string' || phone.length < shortestComplete) return phone;
+    const country = this.country();
+    if (country === undefined) return '';
+    return country ? formatPhone(phone, country) : phone;
   }
 }

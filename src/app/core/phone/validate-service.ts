@@ -1,75 +1,85 @@
-import { Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject } from 'rxjs';
 import type { CountryInfo } from '../records/buyer';
+import { PhoneCountryService } from './phone-country-service';
 import { cleanPhone, defaultPhoneMask, type PhoneMaskSlots, phoneMaskSlots } from './phone-mask';
+
+const label = '[a-z0-9_-]+';
+const email = new RegExp(`^${label}(\\.${label})*@${label}(\\.${label})*\\.[a-z]{2,6}$`);
+const webAddress = /^(https?:\/\/)?[a-z0-9.-]+\.[a-z.]{2,6}(\/\S*)?$/;
+const notLetters = /[^A-Za-zА-Яа-яЁё]/g;
 
 /** The countries of the organisation, the phone mask in force, and the checks of the forms. */
 @Injectable({ providedIn: 'root' })
 export class ValidateService {
+  private readonly phoneCountry = inject(PhoneCountryService);
   private readonly countries = new BehaviorSubject<CountryInfo[]>([]);
   private readonly currentCountries = toSignal(this.countries, { requireSync: true });
-  private readonly mask = signal('');
-  private readonly country = signal('');
+  private mask = '';
 
   readonly countriesInfo$ = this.countries.asObservable();
+  countryCode = '';
 
-  get countryCode(): string {
-    return this.country();
+  getCountriesInfo(): CountryInfo[] {
+    return this.currentCountries();
   }
 
-  setCountryCode(code: string): void {
-    this.country.set(code);
+  setCountriesInfo(countries: CountryInfo[]) {
+    this.countries.next(countries);
+  }
+
+  setCountryCode(code: string) {
+    this.countryCode = code;
   }
 
   isCountryRussia(): boolean {
     return this.countryCode === 'RU';
   }
 
-  getCountriesInfo(): CountryInfo[] {
-    return this.currentCountries();
-  }
-
-  setCountriesInfo(countries: CountryInfo[]): void {
-    this.countries.next(countries);
-  }
-
-  /** The mask text in force; empty as long as nobody has set or asked for a mask. */
+  /** The mask in force as text; empty as long as nobody has set or asked for a mask. */
   getPhonePlaceholder(): string {
-    return this.mask();
+    return this.mask;
   }
 
-  setPhoneMask(mask: string): void {
-    this.mask.set(mask);
+  setPhoneMask(mask: string) {
+    this.mask = mask;
   }
 
-  /** The mask in force, for an input. Without one it is that of the first country, from now on. */
+  /** When no mask is in force, the one of the guest's country, or else of the first country, is from now on. */
   getPhoneMask(): PhoneMaskSlots {
-    if (!this.mask()) this.mask.set(this.getCountriesInfo()[0]?.mask || defaultPhoneMask);
-    return phoneMaskSlots(this.mask());
+    this.mask ||= this.phoneCountry.country()?.mask || this.getCountriesInfo()[0]?.mask || defaultPhoneMask;
+    return phoneMaskSlots(this.mask);
   }
 
   cleanUp(value: unknown): string | null {
     return cleanPhone(value);
   }
 
-  validate(_value: unknown): boolean {
-    return false;
+  validate(value: unknown): boolean {
+    const phone = typeof value === 'string' && cleanPhone(value);
+    if (!phone) return false;
+    if (!this.mask) return /^\d/.test(phone);
+    return /^\d+$/.test(phone) && phone.length === cleanPhone(this.mask)?.length;
   }
 
-  validateEmail(_text: string): boolean {
-    return false;
+  /** No address at all is fine: where one is needed, the form says so. */
+  validateEmail(text: string): boolean {
+    return text === '' || email.test(text.trim().toLowerCase());
   }
 
-  async filterInputOnlyLetters(text: string, _input: { value?: unknown }): Promise<string> {
-    return text;
+  /** For the names in forms: takes everything but letters out of the text, and of the field it was typed into. */
+  async filterInputOnlyLetters(text: string, input: { value?: unknown }): Promise<string> {
+    const letters = text.replace(notLetters, '');
+    if (input.value !== letters) input.value = letters;
+    return letters;
   }
 
   validateMaxLength(text: string, maximum: number): string {
     return text.slice(0, maximum);
   }
 
-  isUrl(_text: string): boolean {
-    return false;
+  isUrl(text: string): boolean {
+    return webAddress.test(text);
   }
 }
