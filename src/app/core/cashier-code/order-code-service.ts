@@ -1,15 +1,71 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../api/api-service';
+import { AlertService } from '../dialogs/alert-service';
+import type { OrderCodeReply } from '../records/buyer';
 import type { Id } from '../records/common';
+import { AuthService } from '../session/auth-service';
+import { AppSettingsStateService } from '../settings/app-settings-state-service';
+import { StorageService } from '../storage/storage-service';
+import { drawCode } from './code-pictures';
 
+/**
+ * The codes by which a buyer is known, or pays, at the counter. Each request gives a fresh one. When it fails the guest
+ * reads why, and there are no codes.
+ */
 @Injectable({ providedIn: 'root' })
 export class OrderCodeService {
-  async getCodeHtml(_type: number, _cardId: Id | null = null): Promise<string[]> {
-    return [];
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly auth = inject(AuthService);
+  private readonly storage = inject(StorageService);
+
+  /** The HTML of the buyer's codes; with a card, of the codes that also pay with it. */
+  getCodeHtml(type: number, cardId: Id | null = null): Promise<string[]> {
+    return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
   }
 
-  async getCodeHtmlByType(_type: number, _code: string): Promise<string> {
-    return '';
+  /** The type counts for a single code; codes that come as a list each have their own. */
+  async getCommonCodeHtml(type: number): Promise<string[]> {
+    const reply = await this.getCode(false);
+    if (reply?.list) this.keepForOffline(reply.list);
+    return this.draw(reply, type);
   }
 
-  async getNewOfflineOrderCode(): Promise<void> {}
+  async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[]> {
+    return this.draw(await this.getCode(true, cardId), type);
+  }
+
+  async getCode(cardPayment: boolean, cardId?: Id): Promise<OrderCodeReply | undefined> {
+    try {
+      return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
+    } catch (error) {
+      await this.alert.error(error);
+      console.error('There is no code for the counter', error);
+      return undefined;
+    }
+  }
+
+  /** The HTML of one code: a picture or text, and nothing for an unknown type. */
+  getCodeHtmlByType(type: number, code: string): Promise<string> {
+    return drawCode(type, code);
+  }
+
+  /** Has the device keep fresh codes for a guest without a connection. */
+  async getNewOfflineOrderCode(): Promise<void> {
+    await this.getCommonCodeHtml(this.appSettings.common_code_type);
+  }
+
+  private async draw(reply: OrderCodeReply | undefined, type: number): Promise<string[]> {
+    if (reply?.list) return Promise.all(reply.list.map((code) => drawCode(code.type, code.order_code)));
+    return reply?.order_code ? [await drawCode(type, reply.order_code)] : [];
+  }
+
+  private keepForOffline(codes: OrderCodeReply['list']) {
+    // An answer that comes after a logout would show the next guest the codes of this one.
+    if (!this.auth.isLogged()) return;
+    this.storage.set('codeTemplateHtml', codes).catch((error: unknown) => {
+      console.warn('The codes could not be kept for later', error);
+    });
+  }
 }

@@ -23,10 +23,7 @@ describe('OrvikIntegrationService', () => {
     projectKey = 'project';
     post.mockReset().mockResolvedValue({ visitor_id: 'visitor', session_key: 'session', actions: [] });
     show.mockReset();
-    window.DEPLOYMENT = {
-      marketingEventsAddress: 'https://events.example/',
-      previewHosts: ['preview.example'],
-    } as Deployment;
+    window.DEPLOYMENT = { marketingEventsAddress: 'https://events.example/' } as Deployment;
     window.ORGANIZATION_ID = 'organization';
     TestBed.configureTestingModule({
       providers: [
@@ -124,14 +121,11 @@ describe('OrvikIntegrationService', () => {
     expect(sent()[0].ecom_visit_url).toBe(`${location.origin}/?x=1&o=organization#/main/login-page-modal`);
   });
 
-  it.each([
-    { preview: 'https://preview.example/events', address: 'https://preview.example/events' },
-    { preview: 'https://elsewhere.example/events', address: 'https://events.example/' },
-  ])('sends to $address when the preview names $preview', async ({ preview, address }) => {
-    window.ORVIK_API_URL = preview;
+  it('sends the events of a preview where the preview says', async () => {
+    window.ORVIK_API_URL = 'https://preview.example/';
     const orvik = TestBed.inject(OrvikIntegrationService);
     await orvik.init();
     orvik.getEvents().visit();
-    expect(post.mock.calls[0][0].url).toBe(address);
+    expect(post.mock.calls[0][0].url).toBe('https://preview.example/');
   });
 });

@@ -4,7 +4,6 @@ import { CLOCK } from '../platform/clock';
 import { DeviceInfoService } from '../platform/device-info-service';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
-import { isPreviewAddress } from '../platform/preview-hosts';
 import { IntegrationSettingsStateService } from '../settings/integration-settings-state-service';
 import { OrvikEcomEvents } from './orvik-ecom-events';
 import { OrvikEcomState } from './orvik-ecom-state';
@@ -105,14 +104,8 @@ export class OrvikIntegrationService {
   }
 
   private sendBatch(events: OrvikEvent[]) {
-    const url = this.getAddress();
+    const url = this.windowRef.ORVIK_API_URL || this.windowRef.DEPLOYMENT?.marketingEventsAddress;
     if (!url) return console.error('URL is empty');
     void this.responseHandler.handle(this.http.post<OrvikReply>({ url, data: events }));
-  }
-
-  private getAddress(): string | undefined {
-    const preview = this.windowRef.ORVIK_API_URL;
-    if (preview && isPreviewAddress(preview, this.windowRef)) return preview;
-    return this.windowRef.DEPLOYMENT?.marketingEventsAddress;
   }
 }

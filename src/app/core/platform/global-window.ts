@@ -1,4 +1,6 @@
 import { DOCUMENT, inject, InjectionToken } from '@angular/core';
+// Declares the global `DEPLOYMENT`.
+import type {} from '../deployment/deployment';
 
 /** What the start page, and on a development machine an environment script, settle before any code of the app runs. */
 interface StartPageGlobals {

@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../api/api-service';
+import { AlertService } from '../dialogs/alert-service';
+import { AuthService } from '../session/auth-service';
+import { AppSettingsStateService } from '../settings/app-settings-state-service';
+import { StorageService } from '../storage/storage-service';
+import { OrderCodeService } from './order-code-service';
+
+const barcode = /^<img src="data:image\/svg\+xml,[^"]+" alt="4006381333931">$/;
+const qrCode = /^<img src="data:image\/png;base64,[^"]+" alt="guest-1">$/;
+
+describe('OrderCodeService', () => {
+  const generateCode = vi.fn();
+  const set = vi.fn(async () => {});
+  const error = vi.fn(async () => true);
+  let isLogged: boolean;
+  let codes: OrderCodeService;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    isLogged = true;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { generateCode } },
+        { provide: AlertService, useValue: { error } },
+        { provide: AppSettingsStateService, useValue: { common_code_type: 3 } },
+        { provide: AuthService, useValue: { isLogged: () => isLogged } },
+        { provide: StorageService, useValue: { set } },
+      ],
+    });
+    codes = TestBed.inject(OrderCodeService);
+  });
+
+  it.each([
+    { type: 1, code: '1234', html: '1234' },
+    { type: 1, code: '<b>1</b>', html: '&lt;b&gt;1&lt;/b&gt;' },
+    { type: 2, code: '4006381333931', html: barcode },
+    { type: 2, code: 'no EAN-13', html: 'no EAN-13' },
+    { type: 3, code: 'guest-1', html: qrCode },
+    { type: 0, code: '1234', html: '' },
+    { type: '3' as unknown as number, code: '1234', html: '' },
+  ])('draws the code "$code" of type $type', async ({ type, code, html }) => {
+    const drawn = await codes.getCodeHtmlByType(type, code);
+    if (html instanceof RegExp) expect(drawn).toMatch(html);
+    else expect(drawn).toBe(html);
+  });
+
+  it('draws each code of a list in its own type and keeps a common list for the time without a network', async () => {
+    const list = [
+      { type: 2, order_code: '4006381333931' },
+      { type: 3, order_code: 'guest-1' },
+    ];
+    generateCode.mockResolvedValue({ success: true, list });
+
+    expect(await codes.getCodeHtml(1, 'card')).toEqual([
+      expect.stringMatching(barcode),
+      expect.stringMatching(qrCode),
+    ]);
+    expect(generateCode).toHaveBeenLastCalledWith({ card_payment: true, card_id: 'card' }, true);
+    expect(set).not.toHaveBeenCalled();
+
+    await codes.getNewOfflineOrderCode();
+    expect(generateCode).toHaveBeenLastCalledWith({ card_payment: false }, true);
+    expect(set).toHaveBeenCalledWith('codeTemplateHtml', list);
+  });
+
+  it('keeps no codes of a buyer who has logged out meanwhile', async () => {
+    generateCode.mockImplementation(async () => {
+      isLogged = false;
+      return { success: true, list: [{ type: 1, order_code: '1' }] };
+    });
+    await codes.getNewOfflineOrderCode();
+    expect(set).not.toHaveBeenCalled();
+  });
+
+  it('shows why there is no code and goes on without one', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const failure = { error_description: 'Нет карты' };
+    generateCode.mockRejectedValue(failure);
+    expect(await codes.getCodeHtml(3)).toEqual([]);
+    expect(error).toHaveBeenCalledWith(failure);
+  });
+});
