@@ -24,11 +24,10 @@ export abstract class InlineCssComponentBase {
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
     const style = document.createElement('style');
+    host.classList.add(this.className);
     effect(() => {
       style.textContent = this.css();
-      if (style.isConnected) return;
-      host.classList.add(this.className);
-      host.append(style);
+      if (!style.parentNode) host.append(style);
     });
   }
 }
