@@ -128,6 +128,11 @@ export interface PlaceOrderReply extends ApiReply {
   error?: string;
 }
 
+/** A placed order, as the guest is shown it. */
+export interface PlacedOrder extends Omit<PlaceOrderReply, 'shipping_date'> {
+  shipping_date?: Date;
+}
+
 /** The order choices that the server keeps for a buyer. */
 export interface StatefullItems {
   type?: string | null;

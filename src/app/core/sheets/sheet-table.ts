@@ -1,3 +1,6 @@
+import type { OrderType } from '../../order/type/order-type';
+import type { PlacedOrder } from '../records/cart';
+
 /**
  * Every sheet of the app: what it is opened with and what it closes with.
  *
@@ -70,7 +73,7 @@ export interface SheetTable {
   >;
   SetCountryModalComponent: Sheet<NoInputs, never>;
   ShopCustomerInfoModal: Sheet<NoInputs, unknown>;
-  ShopOrderResultModal: Sheet<{ orderType: unknown; result: unknown }, unknown>;
+  ShopOrderResultModal: Sheet<{ orderType: OrderType | null; result: PlacedOrder }, unknown>;
   ShopPaymentModal: Sheet<{ url: string; paymentId: string | number }, unknown>;
   ShopPaymentTypeModal: Sheet<NoInputs, unknown>;
   ShopProductKitSelectModalComponent: Sheet<

@@ -9,7 +9,7 @@ import type {
 import type { Id } from '../../core/records/common';
 import type { OrderCartEntry } from '../cart-state/order-cart';
 
-/** What the guest adds. Without a feature it is the default variant, without a count one step of the product. */
+/** Without a feature it is the default variant, without a count one step of the product. */
 export interface AddRequest {
   product: ShopProduct;
   feature?: ProductFeature;
@@ -19,18 +19,13 @@ export interface AddRequest {
   kit?: OrderCartEntry['kit'];
   whereAdded?: WhereAdded;
   recommendSliderId?: Id;
-  /** The units take presents of the same product out of those still to be had. */
-  fromCart?: boolean;
 }
 
+/** Without a feature it is the default variant, without a count one step of the product. */
 export interface RemoveRequest {
   product: ShopProduct;
   feature?: ProductFeature;
   count?: number;
-  /** The row of the cart page that the guest decreased: its present stays in the cart while a unit is left. */
-  fromCartCount?: CartItem | false;
-  /** The cart keeps units beyond its presents, so no present becomes free. */
-  fromCartPresent?: boolean;
 }
 
 /** A row of the cart pages: one variant of one product. */

@@ -46,8 +46,8 @@ export function prepareKitAfterRemote(
   return { groups };
 }
 
-function isKitChoice(kit: NonNullable<OrderCartEntry['kit']>): kit is KitChoice {
-  return 'groups' in kit;
+export function isKitChoice(kit: OrderCartEntry['kit']): kit is KitChoice {
+  return !!kit && 'groups' in kit;
 }
 
 function withFlatGroups({ single, groups }: NonNullable<KitModifiers>): ModifierAmounts {

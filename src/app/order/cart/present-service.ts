@@ -1,42 +1,81 @@
-import { Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
 import type { Id } from '../../core/records/common';
-import type { ShopProduct } from '../../core/records/catalog';
-import type { Present, PresentSalePointFilter } from './present';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { CartStore } from '../params/cart-store';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { presentFrom, splitPresents, type Present, type PresentSalePointFilter } from './present';
 
-/** The guest's presents: those still to be had, and those that lie in the cart. */
+const noFilter: PresentSalePointFilter = { id: null, external_id: null, physical_sale_point_ids: null };
+
+/**
+ * The guest's presents in the current showcase. Each unit in the cart takes a present of the same product for itself,
+ * as long as there is one: both lists follow the cart on their own.
+ */
 @Injectable({ providedIn: 'root' })
 export class PresentService {
+  private readonly api = inject(ApiService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly cartStore = inject(CartStore);
+  private readonly orderCart = inject(OrderCartStateService);
+
+  private readonly presents = signal<readonly Present[]>([]);
+  private readonly split = computed(() => splitPresents(this.presents(), this.orderCart.products));
+  private physicalSalePointForPresent = noFilter;
+
   get fullPresentList(): readonly Present[] {
-    return [];
+    return this.presents();
   }
 
+  /** The presents that can still be added. */
   get localPresentList(): readonly Present[] {
-    return [];
+    return this.split().available;
   }
 
   get presentsInCart(): readonly Present[] {
-    return [];
+    return this.split().inCart;
   }
 
+  /** Gives nothing and changes nothing where the app has no showcase. */
   async loadAndPreparePresentList(): Promise<readonly Present[]> {
-    return [];
+    const product_showcase_id = this.showCaseId();
+    if (!product_showcase_id) return [];
+    const { list } = await this.api.giftList({ product_showcase_id });
+    const presents = list
+      .map(presentFrom)
+      .sort((one, other) => one.realization_channel - other.realization_channel);
+    this.presents.set(presents);
+    return presents;
   }
 
   getCountPresentInFullList(productId: Id, cartChannelsOnly = false): number {
-    return cartChannelsOnly ? 0 : Number(!productId);
+    return this.presents().filter(
+      ({ id, realization_channel }) => id === productId && !(cartChannelsOnly && realization_channel === 2),
+    ).length;
   }
 
-  filterCartProducts() {}
-
-  deleteFromLocalPresentList(_product: ShopProduct) {}
-
-  addToLocalPresentList(_product: ShopProduct) {}
-
-  setSalePointsForPresent(_filter: PresentSalePointFilter) {}
+  setSalePointsForPresent(filter: PresentSalePointFilter) {
+    this.physicalSalePointForPresent = filter;
+  }
 
   getSalePointsForPresent(): PresentSalePointFilter {
-    return { id: null, external_id: null, physical_sale_point_ids: null };
+    return this.physicalSalePointForPresent;
   }
 
-  cancelSalePointsForPresent() {}
+  cancelSalePointsForPresent() {
+    this.physicalSalePointForPresent = noFilter;
+  }
+
+  private showCaseId(): Id | null {
+    const { isMonoShowCase, isMultiShowCase } = this.appSettings;
+    if (!isMonoShowCase && !isMultiShowCase) return null;
+    const id = isMonoShowCase ? this.shopSettings.showCases[0]?.id : this.cartStore.showCaseId;
+    if (!id) {
+      const suffix = isMonoShowCase ? ' моновитрине' : '';
+      console.warn(`не установлена витрина при активной мультивитрине${suffix}`);
+    }
+    return id ?? null;
+  }
 }

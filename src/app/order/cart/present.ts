@@ -1,17 +1,13 @@
+import { readJson } from '../../core/outside/read-json';
+import type { GiftRecord } from '../../core/records/gifts';
 import type { Id } from '../../core/records/common';
+import type { CartProducts } from './cart-lines';
 
-/** Where a present can be had: 0 in an order or at a sale point, 1 only in an order, 2 only at a sale point. */
-export type PresentRealizationChannel = 0 | 1 | 2;
-
-export interface Present {
-  id: Id;
-  /** Equal to that of the product in the cart. */
-  external_id: string;
-  name?: string;
+export interface Present extends Omit<GiftRecord, 'images_url' | 'physical_sale_point_ids'> {
+  /** One empty text when there is no picture. */
   images_url: string[];
+  /** One empty text when every sale point gives the present. */
   physical_sale_point_ids: string[];
-  realization_channel: PresentRealizationChannel;
-  expire_at?: string;
 }
 
 /** The sale points where the present that the guest looks at can be had. All null when there is none. */
@@ -19,4 +15,27 @@ export interface PresentSalePointFilter {
   id: Id | null;
   external_id: string | null;
   physical_sale_point_ids: string[] | null;
+}
+
+export function presentFrom(gift: GiftRecord): Present {
+  const images = readJson<string[]>(gift.images_url);
+  return {
+    ...gift,
+    images_url: Array.isArray(images) && images.length ? images : [''],
+    physical_sale_point_ids: (gift.physical_sale_point_ids ?? '').replace(/[{}]/g, '').split(','),
+  };
+}
+
+/** Puts a present beside each whole unit of its product in the cart, as long as there are any. */
+export function splitPresents(presents: readonly Present[], products: CartProducts) {
+  const available = [...presents];
+  const inCart: Present[] = [];
+  for (const { product, count } of Object.values(products)) {
+    for (let unit = 1; unit <= count; unit++) {
+      const found = available.findIndex((present) => present.external_id === product.external_id);
+      if (found < 0) break;
+      inCart.push(...available.splice(found, 1));
+    }
+  }
+  return { available, inCart };
 }

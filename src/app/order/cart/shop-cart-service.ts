@@ -1,12 +1,11 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
+import { InitializableService } from '../../core/platform/initializable-service';
+import type { CalcCartItem, CutleryCounts } from '../../core/records/cart';
 import type {
-  CalcCartItem,
-  CutleryCounts,
-  OrderRequestParams,
-  PlaceOrderReply,
-  WriteOffType,
-} from '../../core/records/cart';
-import type {
+  CatalogProduct,
   ModifierAmounts,
   ModifiersInfo,
   ModifiersValue,
@@ -16,121 +15,241 @@ import type {
   ShopProduct,
 } from '../../core/records/catalog';
 import type { Id } from '../../core/records/common';
-import type { OrderCart } from '../cart-state/order-cart';
-import type { OrderType } from '../type/order-type';
+import { SettingsService } from '../../core/storage/settings-service';
+import { CartStateService } from '../cart-state/cart-state-service';
+import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { CartStore } from '../params/cart-store';
+import { StatefullService } from '../state/statefull-service';
+import { CartAnalytics } from './cart-analytics';
+import { CartCalculation } from './cart-calculation';
+import { CartContents } from './cart-contents';
 import type { AddRequest, CartItem, RemoveRequest } from './cart-item';
+import { CartKeeper } from './cart-keeper';
+import {
+  choiceOf,
+  defaultVariant,
+  entryKey,
+  isService,
+  withoutServices,
+  withoutUnits,
+  withUnits,
+} from './cart-lines';
+import { cartRows, spawnRequestItems } from './cart-rows';
+import { amountOf } from './hundredths';
+import { isKitChoice } from './kits';
+import { modifiersPrice, prepareModifiers } from './modifiers';
+import { OrderPlacement } from './placing/order-placement';
 
-/** The guest's cart: the only way to change it, to have it calculated and to order it. */
+/**
+ * The guest's cart, for every screen that shows it, changes it, has it calculated or orders it. A change is counted
+ * and visible when the call returns; the device's copy follows by itself.
+ */
 @Injectable({ providedIn: 'root' })
-export class ShopCartService {
-  /** Call once at start, when the settings and the shop settings are there. */
-  async init(): Promise<void> {}
+export class ShopCartService extends InitializableService {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly library = inject(LibraryFunctionsService);
+  private readonly statefull = inject(StatefullService);
+  private readonly cartStore = inject(CartStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly contents = inject(CartContents);
+  private readonly keeper = inject(CartKeeper);
+  private readonly calculation = inject(CartCalculation);
+  private readonly placement = inject(OrderPlacement);
+  private readonly analytics = inject(CartAnalytics);
 
-  async loadCart(): Promise<void> {}
+  constructor() {
+    super([inject(SettingsService)]);
+  }
+
+  /** Call once at start, when the shop settings are applied: it settles when the cart is back. */
+  async init(): Promise<void> {
+    await this.ready();
+    await this.keeper.loadCart();
+  }
 
   /** A copy: changing it changes nothing. */
   getCart(): OrderCart | null {
-    return null;
+    const { cart } = this.orderCart;
+    return cart && structuredClone({ ...cart, params: this.cartStore.cartParams });
   }
 
-  saveCart() {}
+  countProduct(key: Id): number {
+    return this.entry(key)?.count ?? 0;
+  }
 
-  validateOrClearCart() {}
+  getDefaultFeature(product: Pick<ShopProduct, 'features'>): ProductFeature {
+    return defaultVariant(product);
+  }
 
-  handleAddItem(_request: AddRequest) {}
+  // What the guest puts in and takes out
 
-  add(_request: AddRequest) {}
+  handleAddItem(request: AddRequest) {
+    this.analytics.unitsAdded(request.product);
+    this.add(request);
+  }
 
-  remove(_request: RemoveRequest) {}
+  add({ whereAdded = 'cart', recommendSliderId = '', ...units }: AddRequest) {
+    const product: ShopProduct = {
+      ...structuredClone(units.product),
+      where_added: whereAdded,
+      recommend_slider_id: recommendSliderId,
+    };
+    const products = isService(product) ? withoutServices(this.contents.products) : this.contents.products;
+    if (product.is_promotional || !products[entryKey(product)]) this.analytics.productAdded(product);
+    this.contents.change(withUnits(products, { ...units, product }));
+  }
 
-  removeItem(_product: ShopProduct) {}
+  remove({ product, feature, count }: RemoveRequest) {
+    this.analytics.unitsRemoved(product);
+    const { products } = this.contents;
+    this.contents.change(
+      isService(product) ? withoutServices(products) : withoutUnits(products, product, feature, count),
+    );
+  }
 
-  handleUpdateMetrics(_change: {
+  removeItem(product: ShopProduct) {
+    this.remove({ product });
+    void this.remoteCalcCart();
+  }
+
+  /** Empties the cart and the order choices; with `keepType` the order type and the address stay. */
+  clear(keepType?: boolean) {
+    this.contents.clear(keepType);
+  }
+
+  /** The order choices stay. */
+  clearProducts() {
+    Object.values(this.contents.products).forEach(({ product }) => this.analytics.unitsRemoved(product));
+    this.contents.change({});
+  }
+
+  recalcCart() {
+    this.contents.change(this.contents.products);
+  }
+
+  // Modifiers and kits
+
+  /** The guest has confirmed a choice for a product: its entry in the cart, if there is one, takes it over. */
+  handleUpdateMetrics(change: {
     product: ShopProduct;
     modifiers?: ModifiersValue;
     modifiersDescription?: ProductModifiers;
-  }) {}
-
-  recalcCart() {}
-
-  prepareDelivery(_product: ShopProduct) {}
-
-  /** Empties the cart and the order choices; with `keepType` the order type and the address stay. */
-  async clear(_keepType?: boolean): Promise<void> {}
-
-  clearProducts() {}
-
-  countProduct(_key: Id): number {
-    return 0;
+  }) {
+    const { products } = this.contents;
+    const { id, is_promotional } = change.product;
+    const entry = is_promotional ? undefined : products[id];
+    this.contents.change(entry ? { ...products, [id]: { ...entry, ...choiceOf(change, entry) } } : products);
   }
 
-  getDefaultFeature(_product: Pick<ShopProduct, 'features'>): ProductFeature {
-    return { feature_id: '', is_default: false, price_diff: 0 };
+  getModifiersForProductId(key: Id): ModifiersValue | null {
+    return this.entry(key)?.modifiers ?? null;
   }
 
-  getModifiersForProductId(_key: Id): ModifiersValue | null {
-    return null;
+  getModifiersForForKitItemByProductId(key: Id, groupId: Id): ModifiersValue | ModifierAmounts | null {
+    const kit = this.entry(key)?.kit;
+    return (isKitChoice(kit) && kit.groups[groupId]?.modifiers) || null;
   }
 
-  getModifiersForForKitItemByProductId(_key: Id, _groupId: Id): ModifiersValue | ModifierAmounts | null {
-    return null;
+  saveModifiersDataInfo(info: ModifiersInfo) {
+    this.contents.modifiersInfo = { ...this.contents.modifiersInfo, ...info };
   }
 
-  setModifiersForProductId(_key: Id, _modifiers: ModifiersValue) {}
-
-  setKitGroupsForProductId(_key: Id, _groups: unknown) {}
-
-  saveModifiersDataInfo(_info: ModifiersInfo) {}
-
-  calcModifiersPrice(_modifiers?: ModifiersValue): number {
-    return 0;
+  /** The price of chosen modifiers for one unit. */
+  calcModifiersPrice(modifiers?: ModifiersValue): number {
+    return modifiersPrice(modifiers, this.contents.modifiersInfo);
   }
 
-  getPriceWithModifiers(_key: Id): number {
-    return 0;
+  getPriceWithModifiers(key: Id): number {
+    const entry = this.entry(key);
+    return amountOf(entry?.product.price) + this.calcModifiersPrice(entry?.modifiers);
   }
 
+  prepareModifiers(modifiers: ModifiersValue): ModifierAmounts {
+    return prepareModifiers(modifiers);
+  }
+
+  // Calculating and ordering
+
+  /** The rows of the cart pages; for a request, the items that stand for them. */
   prepareItemsForCart(forRequest?: false): CartItem[];
   prepareItemsForCart(forRequest: true): CalcCartItem[];
-  prepareItemsForCart(_forRequest = false): CartItem[] | CalcCartItem[] {
-    return [];
+  prepareItemsForCart(forRequest = false): CartItem[] | CalcCartItem[] {
+    const { products } = this.contents;
+    const { promocode } = this.cartState;
+    if (!forRequest) return cartRows(products, promocode);
+    return spawnRequestItems(products, promocode).map(
+      ({ where_added, recommend_slider_id, ...item }) => item,
+    );
   }
 
-  increasePersons() {}
+  /**
+   * Has the platform calculate the cart, for a buyer only. `done` runs when this call's answer has been applied: not
+   * after a failure, and not when a newer call has taken its place.
+   */
+  remoteCalcCart(useCartItems = false, done?: () => void): Promise<void> {
+    return this.calculation.run(useCartItems ? () => this.prepareItemsForCart(true) : undefined, done);
+  }
 
-  decreasePersons() {}
+  /** True when a new order was placed, and paid where it is paid online. */
+  placeOrder(keepType?: boolean): Promise<boolean> {
+    return this.placement.placeOrder(keepType);
+  }
 
-  applyCutlery(_cutlery: CutleryCounts) {}
+  // Who eats
 
+  increasePersons() {
+    this.customer.setPersons(this.customer.getPersons() + 1);
+  }
+
+  decreasePersons() {
+    this.customer.setPersons(Math.max(1, this.customer.getPersons() - 1));
+  }
+
+  applyCutlery(cutlery: CutleryCounts) {
+    this.customer.setCutlery(cutlery);
+  }
+
+  // Recommendations
+
+  /** The guest has picked a product in a row of recommendations, of which only its id is known. */
+  async putInCart({ productId, sliderId }: { productId: Id; sliderId: Id }): Promise<void> {
+    const found = findProduct(await this.loadProducts(), productId);
+    if (!found) return;
+    const { product } = this.library.getProduct(found);
+    this.handleAddItem({ product, whereAdded: 'recommend_slider', recommendSliderId: sliderId });
+    await this.remoteCalcCart(true);
+  }
+
+  /** The whole catalogue of the current showcase; nothing when it can't be had. */
   async loadProducts(): Promise<ProductListReply | undefined> {
-    return undefined;
+    const { showCaseId } = this.cartStore;
+    this.statefull.set({ showcase_id: showCaseId });
+    try {
+      return await this.api.productList({
+        ...this.cartStore.orderRequestParams,
+        ...(showCaseId && { product_showcase_id: showCaseId }),
+      });
+    } catch (error) {
+      void this.alert.error(error);
+      return undefined;
+    }
   }
 
-  async putInCart(_choice: { productId: Id; sliderId: Id }): Promise<void> {}
-
-  /** Has the platform calculate the cart. The callback runs when this call's answer was applied. */
-  async remoteCalcCart(_useCartItems = false, _done?: () => void): Promise<void> {}
-
-  getWriteOffType(): WriteOffType {
-    return 'max';
+  private entry(key: Id): OrderCartEntry | undefined {
+    return this.contents.products[key];
   }
+}
 
-  getDeliveryDate(_full = false): string | null {
-    return null;
+/** A product can stand in several categories. */
+function findProduct(list: ProductListReply | undefined, productId: Id): CatalogProduct | undefined {
+  for (const category of Object.values(list ?? {})) {
+    const product = typeof category === 'object' ? category?.products?.[productId] : undefined;
+    if (product) return product;
   }
-
-  getOrderParams(): OrderRequestParams {
-    return { order_time: null, physical_sale_point_id: null };
-  }
-
-  async actualizeOrderTime(): Promise<void> {}
-
-  /** Gives true when a new order was placed, and paid where it is paid online. */
-  async placeOrder(_keepType?: boolean): Promise<boolean> {
-    return false;
-  }
-
-  async processContinuePayment(_orderType: OrderType | null, _order: PlaceOrderReply): Promise<boolean> {
-    return false;
-  }
+  return undefined;
 }

@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import type { CalcCartItem } from '../../core/records/cart';
+import type { ModifiersInfo } from '../../core/records/catalog';
+import { ForgetService } from '../../core/storage/forget-service';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { emptyCart, type OrderCart } from '../cart-state/order-cart';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { CartStore } from '../params/cart-store';
+import { CartAnalytics } from './cart-analytics';
+import { isService, type CartProducts } from './cart-lines';
+import { spawnRequestItems } from './cart-rows';
+import { withTotals } from './cart-totals';
+
+/** What lies in the cart. Every change is counted anew before any screen sees it. */
+@Injectable({ providedIn: 'root' })
+export class CartContents {
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly analytics = inject(CartAnalytics);
+
+  /** Names and prices of every modifier that a list of products has shown. */
+  modifiersInfo: ModifiersInfo = {};
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => this.orderCart.setCart(emptyCart));
+  }
+
+  get cart(): OrderCart {
+    return this.orderCart.cart ?? emptyCart;
+  }
+
+  get products(): CartProducts {
+    return this.cart.products;
+  }
+
+  change(products: CartProducts) {
+    this.put(withTotals(products, this.modifiersInfo));
+  }
+
+  put(cart: OrderCart) {
+    this.orderCart.setCart(cart);
+    this.analytics.cartChanged(cart);
+  }
+
+  /** Empties the order choices as well; with `keepType` the order type and the address stay. */
+  clear(keepType?: boolean) {
+    this.cartStore.clear(keepType);
+    this.analytics.cartChanged(emptyCart);
+  }
+
+  /** The cart for a calculation or an order. With nothing but charges in it, it is empty. */
+  requestItems(): CalcCartItem[] {
+    const entries = Object.values(this.products);
+    if (entries.length && entries.every(({ product }) => isService(product))) this.change({});
+    return spawnRequestItems(this.products, this.cartState.promocode);
+  }
+}

@@ -1,0 +1,77 @@
+import { effect, inject, Injectable, Injector } from '@angular/core';
+import type { StatefullItems } from '../../core/records/cart';
+import type { Id } from '../../core/records/common';
+import { AuthService } from '../../core/session/auth-service';
+import { SettingsService } from '../../core/storage/settings-service';
+import { emptyCart, type OrderCart } from '../cart-state/order-cart';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { CartStore } from '../params/cart-store';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import { OrderType } from '../type/order-type';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import { CartContents } from './cart-contents';
+import { readStoredCart } from './stored-cart';
+
+const patienceWithServer = 3_000;
+
+/**
+ * Brings the cart and the order choices back at start, and keeps them on the device from then on. Nothing is written
+ * before everything is back, and nothing of a buyer who is logging out.
+ */
+@Injectable({ providedIn: 'root' })
+export class CartKeeper {
+  private readonly injector = inject(Injector);
+  private readonly settingsService = inject(SettingsService);
+  private readonly auth = inject(AuthService);
+  private readonly statefull = inject(StatefullService);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly contents = inject(CartContents);
+  private loaded?: Promise<void>;
+
+  loadCart(): Promise<void> {
+    return (this.loaded ??= this.load());
+  }
+
+  private async load() {
+    const stored = readStoredCart(this.settingsService.get('cart')) ?? emptyCart;
+    if (!this.contents.cart.count) this.contents.put(stored);
+    try {
+      await this.restoreChoices(stored.params);
+    } catch (error) {
+      console.error('The order choices could not be restored', error);
+    }
+    effect(() => this.saveCart(), { injector: this.injector });
+  }
+
+  private async restoreChoices(params: OrderCart['params']) {
+    const { isNeedOverride } = this.deliveryOverride;
+    if (!params && !isNeedOverride) return;
+    const server = await this.serverState();
+    if (isNeedOverride && server?.showcase_id) this.restoreType(server.showcase_id);
+    this.cartStore.loadCartParams(params, server);
+  }
+
+  private saveCart() {
+    const { products, count, sum } = this.contents.cart;
+    const text = JSON.stringify({ products, count, sum, params: this.cartStore.cartParams });
+    if (!this.auth.isLoggingOut) void this.settingsService.set('cart', text);
+  }
+
+  /** Late is as good as never: by then the guest may have chosen anew. */
+  private async serverState(): Promise<StatefullItems | undefined> {
+    const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, patienceWithServer));
+    return Promise.race([this.statefull.get().catch(() => undefined), tooLate]);
+  }
+
+  private restoreType(showCaseId: Id) {
+    try {
+      this.orderType.setType(new OrderType(...this.settings.getDeliveryOverrideTypeItems(showCaseId)));
+    } catch (error) {
+      console.warn('The showcase of the last start has no order type', error);
+    }
+  }
+}

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import type { CalcCartItem, CalcCartRequest, PlaceOrderRequest, WriteOffType } from '../../core/records/cart';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { CartStore } from '../params/cart-store';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
+
+/** Writes the cart and the order choices of this moment the way the platform takes them. */
+@Injectable({ providedIn: 'root' })
+export class OrderRequests {
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly cartStore = inject(CartStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
+
+  calcCart(items: CalcCartItem[]): CalcCartRequest {
+    const { writeOffBonus, promocode, brandId } = this.cartStore.cartParams;
+    return {
+      delivery_type: null,
+      delivery_address_id: null,
+      items,
+      writeOffType: this.getWriteOffType(),
+      writeOffBonus,
+      promocodeText: promocode,
+      delivery_date: this.getDeliveryDate()?.slice(0, 19) ?? null,
+      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      brand_id: brandId,
+      ...this.cartStore.orderRequestParams,
+    };
+  }
+
+  placeOrder(items: CalcCartItem[]): PlaceOrderRequest {
+    const choices = this.cartStore.cartParams;
+    const place = this.cartStore.orderRequestParams;
+    return {
+      phone: choices.phone,
+      name: choices.name,
+      surname: choices.surname,
+      middle_name: choices.middleName,
+      date: this.getDeliveryDate(),
+      comment: choices.comment,
+      changeFrom: choices.changeFrom,
+      payment_type: choices.paymentType,
+      writeOffType: this.getWriteOffType(),
+      write_off_bonus: choices.writeOffBonus,
+      promocodeText: choices.promocode,
+      items,
+      delivery_type: this.settings.delivery_type ?? '',
+      interval_period: this.dateTime.intervalPeriod,
+      persons: choices.persons,
+      cutlery: this.settings.is_cutlery_enabled ? choices.cutlery : null,
+      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      brand_id: choices.brandId,
+      order_time: place,
+      allowCardBinding: this.getIsAllowBindCard(),
+      ...(choices.acquiringCardId && { card_id: choices.acquiringCardId }),
+      physical_sale_point_id: place.physical_sale_point_id,
+    };
+  }
+
+  private getWriteOffType(): WriteOffType {
+    return this.settings.allow_change_write_off_bonus_amount ? 'fix' : 'max';
+  }
+
+  /** An instant in UTC; for the brand that knows only days, the day on the guest's calendar. */
+  private getDeliveryDate(): string | null {
+    const { date } = this.dateTime;
+    if (!date || this.settings.hide_mobile_app_delivery_time) return null;
+    return this.deliveryOverride.isNeedOverride ? calendarDay(date) : date.toISOString();
+  }
+
+  /** The guest pays with a new card and wants to keep it. */
+  private getIsAllowBindCard(): boolean {
+    const { newCardPayment, acquiringCardId } = this.cartState;
+    return newCardPayment.isActive && newCardPayment.isBind && !acquiringCardId;
+  }
+}
+
+function calendarDay(date: Date): string {
+  const twoDigits = (part: number) => String(part).padStart(2, '0');
+  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+}
