@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { readJson } from '../../core/outside/read-json';
 import type { IntervalPeriod } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
-import { readJson } from '../../core/outside/read-json';
 import type { Brand, ShopSettings } from '../../core/records/shop-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderStateService } from '../table/order-state-service';
@@ -9,7 +9,6 @@ import type { FullDeliveryTime } from '../time/records';
 import { offeredOrderTypes } from '../type/offered-order-types';
 import type { OrderType } from '../type/order-type';
 import { findDeliveryOverrideType } from './delivery-override-type';
-
 import { ShopSettingsFields } from './shop-settings-fields';
 
 export interface City {
@@ -37,15 +36,16 @@ export class ShopSettingsStore extends ShopSettingsFields {
   private readonly cityList = computed<City[]>(() =>
     Object.entries(this.settings().cities ?? {}).map(([id, name]) => ({ id, name })),
   );
-  private readonly intervalPeriods = computed<IntervalPeriod[]>(
-    () => readJson<IntervalPeriod[]>(this.settings().interval_periods) ?? [],
-  );
+  private readonly intervalPeriods = computed<IntervalPeriod[]>(() => {
+    const periods = readJson<IntervalPeriod[]>(this.settings().interval_periods);
+    return Array.isArray(periods) ? periods : [];
+  });
   private readonly intervalSettings = computed<IntervalSettings>(() => {
-    const { hide_time_interval, interval_days = {} } = this.settings().interval_settings ?? {};
-    const openDays = Object.keys(interval_days).filter((day) => interval_days[day].available);
+    const { hide_time_interval, interval_days } = this.settings().interval_settings ?? {};
+    const openDays = Object.entries(interval_days ?? {}).filter(([, day]) => day?.available);
     return {
       hide_time_interval,
-      interval_days: openDays.map((day) => weekDays.indexOf(day)).filter((day) => day >= 0),
+      interval_days: openDays.map(([name]) => weekDays.indexOf(name)).filter((day) => day >= 0),
     };
   });
 

@@ -1,0 +1,339 @@
+import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
+import type { StatefullItems } from '../../core/records/cart';
+import type { DeliveryPaymentGroup, ShopSettings } from '../../core/records/shop-settings';
+import { CLOCK } from '../../core/platform/clock';
+import { ForgetService } from '../../core/storage/forget-service';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { OrderCommentStateService } from '../customer/order-comment-state-service';
+import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import { OrderStateService } from '../table/order-state-service';
+import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
+import { OrderTimeService } from '../time/order-time-service';
+import { OrderType } from '../type/order-type';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import { CartStore } from './cart-store';
+
+const now = new Date(2024, 4, 3, 12, 7);
+const salePoint = { id: 5, name: 'На Баумана' };
+
+describe('CartStore', () => {
+  const mirrored: StatefullItems[] = [];
+  const orderTime = { updateOrderTime: vi.fn(), checkDateOnCorrect: vi.fn(), getNearestTimeValue: vi.fn() };
+  const override = { isNeedOverride: false };
+  let forgetBuyer: () => void;
+  let cart: CartStore;
+  let settings: ShopSettingsStore;
+  let type: OrderTypeStateService;
+  let place: OrderSalePointStateService;
+  let dateTime: OrderDateTimeStateService;
+
+  beforeEach(() => {
+    mirrored.length = 0;
+    override.isNeedOverride = false;
+    Object.values(orderTime).forEach((method) => method.mockReset());
+    TestBed.configureTestingModule({
+      providers: [
+        provideAppStores(),
+        { provide: CLOCK, useValue: () => now },
+        {
+          provide: ForgetService,
+          useValue: { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) },
+        },
+        { provide: StatefullService, useValue: { set: (items: StatefullItems) => mirrored.push(items) } },
+        { provide: OrderTimeService, useValue: orderTime },
+        { provide: DeliveryOverrideService, useValue: override },
+      ],
+    });
+    cart = TestBed.inject(CartStore);
+    settings = TestBed.inject(ShopSettingsStore);
+    type = TestBed.inject(OrderTypeStateService);
+    place = TestBed.inject(OrderSalePointStateService);
+    dateTime = TestBed.inject(OrderDateTimeStateService);
+  });
+
+  describe('place of the order', () => {
+    it.each([
+      // code, address, its sale point, chosen sale point → incomplete, serving sale point, the one in requests
+      [undefined, 1, 2, 5, true, null, null],
+      [10, '', 2, 5, true, null, 2],
+      [10, 1, '', 5, false, null, null],
+      [10, 1, 2, 5, false, 2, 2],
+      [20, 1, 2, null, true, null, null],
+      [20, '', 2, 5, false, 5, 5],
+      [30, '', '', 5, false, 5, 5],
+      [40, '', '', null, true, null, null],
+      [50, '', '', null, false, null, null],
+      [50, '', '', 5, false, 5, null],
+    ])(
+      'type %s, address %j (served by %j), sale point %j',
+      (code, address, servedBy, chosen, ...expected) => {
+        if (code) type.setType(new OrderType(code));
+        place.setDeliveryAddressId(address);
+        place.setDeliverySalePointId(servedBy);
+        place.setOrderSalePoint(chosen ? salePoint : null);
+        expect([
+          cart.isAddressEmpty,
+          cart.addressPointId,
+          cart.orderRequestParams.physical_sale_point_id,
+        ]).toEqual(expected);
+      },
+    );
+
+    it('is not enough without a time', () => {
+      type.setType(new OrderType(50));
+      expect(cart.isImportantParamsEmpty).toBe(true);
+      dateTime.setDateHasChanged(true);
+      expect(cart.isImportantParamsEmpty).toBe(false);
+    });
+  });
+
+  it('writes the order time as the platform reads it', () => {
+    dateTime.setDate(new Date(2024, 4, 3, 9, 5));
+    expect(cart.orderRequestParams.order_time).toBeNull();
+    dateTime.setDateHasChanged(true);
+    expect(cart.orderRequestParams.order_time).toBe('2024-5-3 9:05');
+  });
+
+  describe('payment types', () => {
+    const names = {
+      100: { name: 'Наличными' },
+      200: { name: 'Картой онлайн' },
+      300: { name: 'Картой курьеру' },
+    };
+    const tree = { 10: { payment_types_data: names }, 20: { payment_types_data: names } };
+
+    it('are those of the shop', () => {
+      settings.setData({
+        payment_types: { 300: 'x', 100: 'x', 200: '' },
+        order_and_payment_types_tree: tree,
+      });
+      expect(cart.correctPaymentTypes).toEqual({});
+      type.setType(new OrderType(10));
+      expect(cart.correctPaymentTypes).toEqual({ 100: 'Наличными', 300: 'Картой курьеру' });
+    });
+
+    it.each<[string, Partial<DeliveryPaymentGroup>, string[]]>([
+      ['a list of sale points', { sale_point_ids: [4, 5] }, ['100', '200']],
+      ['sale points as an object', { sale_point_ids: { a: 5 } }, ['100', '200']],
+      ['other sale points', { sale_point_ids: [4] }, []],
+      ['no condition for the order type', { condition: { delivery: { cash: true } } }, []],
+      ['no conditions', { condition: undefined }, []],
+    ])('are those of the group of the sale point: %s', (_, group, codes) => {
+      const condition = { takeaway: { cash: true, card_online: true, card_offline: false } };
+      settings.setData({
+        is_individual_delivery_payment: true,
+        order_and_payment_types_tree: tree,
+        delivery_payment_groups: [{ sale_point_ids: [5], condition, ...group }],
+      });
+      type.setType(new OrderType(20));
+      expect(cart.correctPaymentTypes).toEqual({});
+      place.setOrderSalePoint(salePoint);
+      expect(Object.keys(cart.correctPaymentTypes)).toEqual(codes);
+    });
+  });
+
+  it('offers the order types of the sale points where each has its own', () => {
+    const offered = () => cart.correctOrderTypes.map(({ code }) => code);
+    const groups = [{ takeaway: true }, { delivery: true, takeaway: true, in_institution: true }];
+    const delivery_payment_groups = groups.map((group) => ({ sale_point_ids: [], ...group }));
+    settings.setData({ is_preorder_enabled: true, delivery_payment_groups });
+    expect(offered()).toEqual([30]);
+    settings.setData({ is_individual_delivery_payment: true, delivery_payment_groups });
+    expect(offered()).toEqual([10, 20]);
+    TestBed.inject(OrderStateService).setDeskNumber(7);
+    expect(offered()).toEqual([50]);
+  });
+
+  describe('hours that govern the order', () => {
+    const schedule = {
+      in_work: { mon: true },
+      time_start_hours: { mon: '09' },
+      time_start_minutes: { mon: '30' },
+      time_end_hours: { mon: '21' },
+      time_end_minutes: { mon: '00' },
+    };
+    const shopHours = { delivery_time_from: '10:00:00', delivery_time_till: '22:00:59' };
+    const ownHours = { delivery_time_from: '09:30:00', delivery_time_till: '21:00:59' };
+
+    it.each<[string, number, ShopSettings, object | undefined]>([
+      ['the shop for a delivery', 10, {}, shopHours],
+      ['the shop in the venue', 50, { is_salepoint_autodetecting: true }, shopHours],
+      ['the serving sale point, where it is known', 10, { is_salepoint_autodetecting: true }, ownHours],
+      ['the chosen sale point', 20, {}, ownHours],
+    ])('are those of %s', (_, code, record, monday) => {
+      settings.setData({ ...shopHours, ...record });
+      type.setType(new OrderType(code));
+      cart.setFullDeliveryTime();
+      expect(settings.hasDeliveryTime).toBe(monday === shopHours);
+
+      dateTime.setDeliverySalePointOrderTime(schedule);
+      place.setOrderSalePoint({ ...salePoint, order_time: JSON.stringify(schedule) });
+      cart.setFullDeliveryTime();
+      expect(settings.fullDeliveryTime!.mon).toMatchObject(monday!);
+    });
+  });
+
+  describe('a chosen time', () => {
+    const date = new Date(2024, 4, 3, 18);
+    const chosen = { date, isNearestTime: false, intervalPeriod: {} };
+
+    it.each([
+      // accepted, nearest → result, time asked for, asked for the nearest
+      [true, false, true, date, false],
+      [false, false, false, now, true],
+      [true, true, true, now, true],
+    ])('accepted %s, nearest %s', async (isAccepted, isNearest, result, time, isNearestTime) => {
+      orderTime.checkDateOnCorrect.mockReturnValue(isAccepted);
+      orderTime.getNearestTimeValue.mockReturnValue(isNearest);
+      expect(await cart.checkAndChangeOrderTime(chosen)).toBe(result);
+      expect(orderTime.updateOrderTime).toHaveBeenCalledWith(
+        expect.objectContaining({ date: time, time, isNearestTime }),
+      );
+    });
+
+    it('is taken without checks where the showcase decides on the order type', async () => {
+      override.isNeedOverride = true;
+      settings.setData({ delivery_type: 'time' });
+      expect(await cart.checkAndChangeOrderTime(chosen)).toBe(true);
+      expect(orderTime.checkDateOnCorrect).not.toHaveBeenCalled();
+      expect(dateTime.isNearestTime).toBe(false);
+    });
+  });
+
+  it('keeps the former time when a new one fails', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    dateTime.setDate(now);
+    orderTime.updateOrderTime.mockRejectedValue({ error_description: 'Нет связи' });
+    await cart.updateOrderTime();
+    expect(dateTime.date).toEqual(now);
+  });
+
+  it('does not take the brand from under a full cart, unless it is forced', () => {
+    cart.setBrandId(3);
+    TestBed.inject(OrderCartStateService).setCart({ products: {}, count: 1, sum: 120 });
+    cart.setBrandId(null);
+    expect(place.brandId).toBe(3);
+    expect(mirrored).toEqual([{ brand_id: 3 }]);
+    cart.setBrandId(null, true);
+    expect(place.brandId).toBeNull();
+  });
+
+  describe('clear', () => {
+    const customer = () => TestBed.inject(OrderParamsUserInfoStateService);
+    const choices = () => TestBed.inject(CartStateService);
+
+    beforeEach(() => {
+      type.setType(new OrderType(10, 'Доставка'));
+      place.setDeliveryAddressId(1);
+      place.setDeliverySalePointId(2);
+      place.setBrandId(3);
+      customer().setName('Анна');
+      customer().setPersons(4);
+      choices().setPromocode('ЛЕТО');
+      TestBed.inject(OrderCommentStateService).setComment('Стол 5');
+      TestBed.inject(OrderCartStateService).setCart({ products: {}, count: 1, sum: 120 });
+    });
+
+    it('empties cart and choices, and the name stays', () => {
+      cart.clear();
+      expect(cart.cartParams).toMatchObject({
+        orderType: null,
+        deliveryAddressId: null,
+        deliverySalePointId: null,
+        brandId: null,
+        name: 'Анна',
+        persons: 1,
+        promocode: '',
+        comment: '',
+      });
+      expect(TestBed.inject(OrderCartStateService).sum).toBe(0);
+      expect(Object.assign({}, ...mirrored)).toEqual({
+        address_id: null,
+        type: null,
+        takeaway_physical_sale_point_id: null,
+        brand_id: null,
+        is_nearest_delivery_time: true,
+      });
+    });
+
+    it('leaves type and address when asked to', () => {
+      cart.clear(true);
+      expect(cart.cartParams).toMatchObject({ deliveryAddressId: 1, deliverySalePointId: 2, promocode: '' });
+      expect(type.isDelivery).toBe(true);
+      expect(Object.assign({}, ...mirrored)).not.toHaveProperty('address_id');
+    });
+
+    it('proposes no time from the hours of the former choice', () => {
+      settings.setData({ is_salepoint_autodetecting: true });
+      settings.setFullDeliveryTime({ mon: {} });
+      cart.clear();
+      expect(orderTime.updateOrderTime).not.toHaveBeenCalled();
+    });
+  });
+
+  describe('after a restart', () => {
+    const stored = {
+      name: 'Анна',
+      phone: '79123456789',
+      paymentType: '200',
+      orderSalePoint: salePoint,
+    } as const;
+
+    beforeEach(() => settings.setData({ sale_points: [salePoint, { id: 6, name: 'На Кремлёвской' }] }));
+
+    it('takes the place from the server and the rest from the device', () => {
+      const server = { takeaway_physical_sale_point_id: 6, address_id: 1, brand_id: 3, city_id: 12 };
+      cart.loadCartParams(stored, server);
+      expect(cart.cartParams).toMatchObject({
+        orderSalePoint: { id: 6 },
+        deliveryAddressId: 1,
+        brandId: 3,
+        cityId: 12,
+        name: 'Анна',
+        paymentType: '200',
+        persons: 1,
+        orderType: null,
+      });
+      expect(dateTime.isNearestTime).toBe(true);
+    });
+
+    it('takes everything from the device when the server does not answer', () => {
+      cart.loadCartParams({ ...stored, deliveryAddressId: 1, brandId: 3 }, undefined);
+      expect(cart.cartParams).toMatchObject({ orderSalePoint: salePoint, deliveryAddressId: 1, brandId: 3 });
+    });
+  });
+
+  it('forgets the buyer and keeps what belongs to the device', () => {
+    cart.loadCartParams(
+      { name: 'Анна', phone: '79123456789', deliverySalePointId: 2 },
+      { address_id: 1, city_id: 12 },
+    );
+    cart.setAcquiringCardId(8);
+    forgetBuyer();
+    expect(cart.cartParams).toMatchObject({
+      name: '',
+      phone: '',
+      deliveryAddressId: null,
+      deliverySalePointId: null,
+      acquiringCardId: null,
+      cityId: 12,
+    });
+  });
+
+  it('gives a text that changes with every choice, its fields in a fixed order', () => {
+    const before = cart.hashCartParams;
+    expect(Object.keys(JSON.parse(before)).join()).toBe(
+      'orderType,orderSalePoint,deliveryAddressId,deliverySalePointId,deliverySalePointOrderTime,name,surname,' +
+        'middleName,phone,comment,requiredComment,changeFrom,writeOffBonus,promocode,persons,cutlery,paymentType,' +
+        'acquiringCardId,brandId,cityId',
+    );
+    type.setType(new OrderType(10));
+    expect(cart.hashCartParams).not.toBe(before);
+  });
+});
