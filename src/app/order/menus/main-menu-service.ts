@@ -1,9 +1,50 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
+import { PlatformService } from '../../core/platform/platform-service';
 import type { Id } from '../../core/records/common';
+import type { MainMenuReply } from '../../core/records/start';
+import { NewestWins } from '../../core/requests/guards';
+import { StorageService } from '../../core/storage/storage-service';
+import { NavigationStateService } from './navigation-state-service';
+import { SideMenuIconService } from './side-menu-icon-service';
 
-/** Loads the menus of the guest's city. */
+/** Loads the side menu and the bottom menu of a city. When that fails the menus stay as they were. */
 @Injectable({ providedIn: 'root' })
 export class MainMenuService {
-  /** Without a city, that of the last call counts. Rejects when the menus can't be loaded; the old ones stay. */
-  async callApiMainMenu(_cityId: Id | null | undefined, _force: boolean): Promise<void> {}
+  private readonly api = inject(ApiService);
+  private readonly icons = inject(SideMenuIconService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+  private readonly navigation = inject(NavigationStateService);
+  private readonly platform = inject(PlatformService);
+  private readonly storage = inject(StorageService);
+  private readonly loads = new NewestWins();
+
+  /** Without a city, the one of the last call counts. Settles when the menus are there, and rejects with the request. */
+  async callApiMainMenu(cityId: Id | null | undefined, force: boolean): Promise<void> {
+    const isNewest = this.loads.start();
+    const city = await this.prepareCityId(cityId);
+    const reply = await this.api.mainMenu(city ? { city_id: city } : {}, force);
+    if (isNewest()) this.setSideAndBottomMenu(reply);
+  }
+
+  private setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuReply) {
+    const sideMenu = side_menu.filter(
+      ({ action }) => !(this.platform.isAndroid && action === 'invite_friend'),
+    );
+    this.navigation.setLeftMenuItems(this.icons.setSrcForItems(sideMenu));
+    this.navigation.setBottomMenuItems(this.icons.setSrcForItems(bottom_menu));
+    this.mainPageUpdate.changeFlagToUpdateNow();
+  }
+
+  private async prepareCityId(cityId: Id | null | undefined): Promise<Id | undefined> {
+    if (!cityId) {
+      const { value } = await this.storage.get('cityId');
+      return typeof value === 'string' && value ? value : undefined;
+    }
+    this.storage.set('cityId', cityId).catch((error: unknown) => {
+      console.warn('The city is not remembered', error);
+    });
+    return cityId;
+  }
 }
