@@ -80,7 +80,7 @@ export const orderDateTimeState = createFeature({
       orderDateTimeActions.setDateHasChanged,
       orderDateTimeActions.setDeliverySalePointOrderTime,
       orderDateTimeActions.setChangedFlag,
-      (state, { type: _type, ...changed }) => ({ ...state, ...changed }),
+      (state, { type, ...changed }) => ({ ...state, ...changed }),
     ),
   ),
 });
@@ -228,8 +228,8 @@ export class OrderDateTimeStateService {
     this.setDate(result.date);
     this.setTime(result.time);
     this.setIsNearestTime(result.isNearestTime);
-    this.clearIntervalPeriod();
-    this.setIntervalPeriod(result.intervalPeriod);
+    if (result.intervalPeriods.length) this.setIntervalPeriod(result.intervalPeriod);
+    else this.clearIntervalPeriod();
     this.setMinDate(this.getMinDate(result.minDate));
     this.setMaxDate(result.maxDate);
     this.setHoursOptions(result.hoursOptions);

@@ -18,5 +18,5 @@ export class OrderTimeComponent {
   readonly intervalPeriods = input<IntervalPeriod[]>([]);
   readonly intervalPeriod = input<IntervalPeriod>({});
 
-  readonly change = output<OrderTimeChange>();
+  readonly orderTimeChange = output<OrderTimeChange>();
 }

@@ -1,0 +1,145 @@
+import type { ShopSettings } from '../../../core/records/shop-settings';
+import type { DeliveryDay, FullDeliveryTime } from '../records';
+import { type OrderTimeRules, rulesFromSettings } from './order-time-rules';
+import { canStand, proposeOrderTime } from './propose-order-time';
+
+const settings: ShopSettings = {
+  delivery_type: 'time',
+  delivery_time_min_minutes: 60,
+  creating_order_time_minutes: 30,
+  min_order_time_from_outlet_work: -30,
+  time_during_close_outlet: 30,
+  delivery_time_step_minutes: 15,
+  delivery_add_days: 366,
+};
+
+const hours = (from: string, till: string): DeliveryDay => ({
+  delivery_time_from: `${from}:00`,
+  delivery_time_till: `${till}:59`,
+});
+const usual = hours('10:00', '22:00');
+const tooShort = hours('10:00', '10:50');
+const evening = hours('18:00', '02:00');
+const notSet = { delivery_time_from: null, delivery_time_till: null };
+const withBreak = {
+  ...usual,
+  delivery_time_parts: [hours('10:00', '14:00'), hours('15:00', '22:00')],
+};
+
+const everyDay = (day: DeliveryDay): FullDeliveryTime => ({
+  mon: day,
+  tue: day,
+  wed: day,
+  thu: day,
+  fri: day,
+  sat: day,
+  sun: day,
+});
+
+/** What applies on Monday, the 4th of March 2024, to a delivery. */
+function monday(time: string, week = everyDay(usual), changed: ShopSettings = {}): OrderTimeRules {
+  return {
+    ...rulesFromSettings({ ...settings, ...changed }, true),
+    now: new Date(`2024-03-04T${time}`),
+    week,
+    isDayOnly: false,
+    intervals: [],
+    intervalDays: [],
+  };
+}
+
+const shown = (date: Date | null) => date?.toLocaleString('sv');
+
+describe('the nearest time', () => {
+  it.each<[string, OrderTimeRules, string]>([
+    ['in an hour, up to the next quarter', monday('12:07:20'), '2024-03-04 13:15:20'],
+    [
+      'sooner for a take-away',
+      { ...monday('12:07:20'), ...rulesFromSettings(settings, false) },
+      '2024-03-04 12:45:20',
+    ],
+    ['tomorrow, when it is too late for today', monday('21:10:00'), '2024-03-05 10:30:00'],
+    ['at the opening', monday('06:00:00'), '2024-03-04 10:30:00'],
+    ['in the last possible minute', monday('20:30:40'), '2024-03-04 21:30:40'],
+    ['after a closed day', monday('21:10:00', { mon: usual, wed: usual }), '2024-03-06 10:30:00'],
+    ['in a week', monday('21:10:00', { mon: usual }), '2024-03-11 10:30:00'],
+    ['after the break', monday('13:10:00', everyDay(withBreak)), '2024-03-04 15:00:00'],
+    [
+      'after a day that is shorter than its margins',
+      monday('08:00:00', { mon: tooShort, wed: usual }),
+      '2024-03-06 10:30:00',
+    ],
+    ['at any hour, when none are set', monday('12:07:20', everyDay(notSet)), '2024-03-04 13:15:20'],
+    [
+      'at any hour, from 00:00 to 00:00',
+      monday('12:07:20', everyDay(hours('00:00', '00:00'))),
+      '2024-03-04 13:15:20',
+    ],
+    ['past midnight, while this evening runs', monday('23:10:00', { mon: evening }), '2024-03-05 00:15:00'],
+    ['past midnight, while last evening runs', monday('00:10:00', { sun: evening }), '2024-03-04 01:15:00'],
+    [
+      'in two days, when that much notice is asked for',
+      monday('12:00:00', everyDay(usual), { delivery_time_min_minutes: 2 * 24 * 60 }),
+      '2024-03-06 12:00:00',
+    ],
+  ])('is %s', (_, rules, expected) => {
+    const { date, isNearestTime } = proposeOrderTime({ isNearestTime: true }, rules);
+
+    expect(shown(date)).toBe(expected);
+    expect(isNearestTime).toBe(true);
+  });
+
+  it('does not exist without a working day', () => {
+    expect(proposeOrderTime({}, monday('12:00:00', { mon: null }))).toMatchObject({
+      date: null,
+      minDate: null,
+      maxDate: null,
+      isNearestTime: false,
+    });
+  });
+});
+
+describe('a chosen time', () => {
+  it.each<[string, string, FullDeliveryTime?]>([
+    ['later today', '2024-03-04T18:30'],
+    ['at the last minute', '2024-03-05T21:30'],
+    ['right after the break', '2024-03-05T15:00', everyDay(withBreak)],
+    ['on the same day of the next month', '2024-04-04T11:00'],
+  ])('stands: %s', (_, time, week) => {
+    const date = new Date(time);
+    const rules = monday('12:07:20', week);
+
+    expect(canStand(date, rules)).toBe(true);
+    expect(proposeOrderTime({ date, time: date }, rules)).toMatchObject({ date, isNearestTime: false });
+  });
+
+  it.each<[string, string, FullDeliveryTime?]>([
+    ['before an order can be ready', '2024-03-04T13:00'],
+    ['after the last minute', '2024-03-05T21:31'],
+    ['on a closed day', '2024-03-05T12:00', { mon: usual }],
+    ['during the break', '2024-03-05T14:30', everyDay(withBreak)],
+    ['on a day that is shorter than its margins', '2024-03-05T18:00', { mon: usual, tue: tooShort }],
+  ])('gives way to the nearest one: %s', (_, time, week) => {
+    const date = new Date(time);
+    const rules = monday('12:07:20', week);
+
+    expect(canStand(date, rules)).toBe(false);
+    expect(shown(proposeOrderTime({ date, time: date }, rules).date)).toBe('2024-03-04 13:15:20');
+  });
+
+  it('keeps its day where only days are chosen, whatever hour came along', () => {
+    const date = new Date('2024-03-07T23:40');
+    const rules = { ...monday('23:40:00'), isDayOnly: true };
+
+    expect(shown(proposeOrderTime({ date, time: date }, rules).date)).toBe('2024-03-07 10:30:00');
+  });
+});
+
+it('lets the time wheel reach from the first possible minute to the closing hour of the last day', () => {
+  const wheel = proposeOrderTime({}, monday('12:07:20'));
+
+  expect(shown(wheel.minDate)).toBe('2024-03-04 13:07:20');
+  expect(shown(wheel.maxDate)).toBe('2025-03-05 21:30:20');
+  expect(wheel.hoursOptions).toMatch(/^00,01,.*,22,23$/);
+  expect(wheel.minutesOptions).toBe('00,15,30,45');
+});

@@ -1,0 +1,95 @@
+import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
+import { ApiService } from '../../core/api/api-service';
+import { OrgService } from '../../core/brands/org-service';
+import { CLOCK } from '../../core/platform/clock';
+import type { DeliveryIntervals } from '../../core/records/cart';
+import type { ShopSettings } from '../../core/records/shop-settings';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderTimeService } from './order-time-service';
+
+const usual = { delivery_time_from: '10:00:00', delivery_time_till: '22:00:59' };
+const week = { mon: usual, tue: usual, wed: usual, thu: usual, fri: usual, sat: usual, sun: usual };
+const rules: ShopSettings = {
+  delivery_type: 'time',
+  delivery_time_min_minutes: 60,
+  creating_order_time_minutes: 30,
+  min_order_time_from_outlet_work: -30,
+  time_during_close_outlet: 30,
+  delivery_time_step_minutes: 15,
+  delivery_add_days: 366,
+};
+
+describe('OrderTimeService', () => {
+  const org = { isBrendo: false };
+  const api = { deliveryInterval: vi.fn() };
+  let settings: ShopSettingsStore;
+  let orderTime: OrderTimeService;
+
+  beforeEach(() => {
+    org.isBrendo = false;
+    api.deliveryInterval.mockReset();
+    TestBed.configureTestingModule({
+      providers: [
+        provideAppStores(),
+        { provide: CLOCK, useValue: () => new Date('2024-03-04T12:07:20') },
+        { provide: ApiService, useValue: api },
+        { provide: OrgService, useValue: org },
+        { provide: DeliveryOverrideService, useValue: { isNeedOverride: false } },
+      ],
+    });
+    settings = TestBed.inject(ShopSettingsStore);
+    settings.setData(rules);
+    settings.setFullDeliveryTime(week);
+    orderTime = TestBed.inject(OrderTimeService);
+  });
+
+  it('proposes nothing while no hours are known', async () => {
+    settings.setFullDeliveryTime(null);
+
+    expect(await orderTime.updateOrderTime({ isDelivery: true })).toBeNull();
+  });
+
+  it('answers questions between two updates for the order type of the last one', async () => {
+    const soon = new Date('2024-03-04T12:45');
+
+    await orderTime.updateOrderTime({ isDelivery: true });
+    expect(orderTime.checkDateOnCorrect(soon)).toBe(false);
+    expect(orderTime.getNearestTimeValue(soon)).toBe(false);
+
+    await orderTime.updateOrderTime({ isDelivery: false });
+    expect(orderTime.checkDateOnCorrect(soon)).toBe(true);
+    expect(orderTime.getNearestTimeValue(soon)).toBe(true);
+  });
+
+  describe('for the brand with intervals of the platform', () => {
+    const intervals: DeliveryIntervals = { '2024-03-05': [{ id: 1, start: '10:30', end: '12:00' }] };
+    const firstStart = new Date('2024-03-05T10:30');
+
+    beforeEach(() => {
+      org.isBrendo = true;
+      settings.setData({ ...rules, delivery_type: 'interval' });
+    });
+
+    it('asks for them only when told to, and goes on using them', async () => {
+      api.deliveryInterval.mockResolvedValue({ intervals });
+
+      expect((await orderTime.updateOrderTime({ shouldGetRemoteData: true }))?.date).toEqual(firstStart);
+      expect((await orderTime.updateOrderTime({}))?.date).toEqual(firstStart);
+      expect(api.deliveryInterval).toHaveBeenCalledTimes(1);
+    });
+
+    it('drops an update that a newer one has overtaken', async () => {
+      let answer!: (reply: { intervals: DeliveryIntervals }) => void;
+      api.deliveryInterval.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+
+      const older = orderTime.updateOrderTime({ shouldGetRemoteData: true });
+      const newer = orderTime.updateOrderTime({});
+      answer({ intervals });
+
+      expect(await newer).not.toBeNull();
+      expect(await older).toBeNull();
+    });
+  });
+});
