@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, emptyProps, on, props, Store } from '@ngrx/store';
-import { map } from 'rxjs';
+import { distinctUntilChanged, map, type Observable } from 'rxjs';
 import type { CartParams } from '../params/cart-params';
 import { emptyCart, type OrderCart } from './order-cart';
 
@@ -57,9 +57,9 @@ export class OrderCartStateService {
   private readonly state = this.store.selectSignal(orderCartState.selectOrderCartStateState);
 
   readonly cart$ = this.store.select(orderCartState.selectCart);
-  readonly sum$ = this.cart$.pipe(map((cart) => cart?.sum || 0));
-  readonly count$ = this.cart$.pipe(map((cart) => cart?.count || 0));
-  readonly products$ = this.cart$.pipe(map((cart) => cart?.products ?? emptyCart.products));
+  readonly sum$ = this.follow((cart) => cart?.sum || 0);
+  readonly count$ = this.follow((cart) => cart?.count || 0);
+  readonly products$ = this.follow((cart) => cart?.products ?? emptyCart.products);
 
   get cart(): OrderCart | null {
     return this.state().cart;
@@ -111,5 +111,9 @@ export class OrderCartStateService {
 
   clearPromoPurchases() {
     this.store.dispatch(orderCartActions.clearPromoPurchases());
+  }
+
+  private follow<Value>(read: (cart: OrderCart | null) => Value): Observable<Value> {
+    return this.cart$.pipe(map(read), distinctUntilChanged());
   }
 }
