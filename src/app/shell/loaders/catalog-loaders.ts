@@ -38,7 +38,7 @@ export const shopCategoryListLoader = pageLoader(emptyCategoryList, (_route, upd
   const loadBalanceAndSlider = balanceAndSlider(update);
 
   return async (isReload) => {
-    const request = { order_time: orders.getOrderTime().order_time ?? null, ...chooseShowcase() };
+    const request = { order_time: orders.getOrderParams(false).order_time ?? null, ...chooseShowcase() };
     const reply = await api.shopRootCategoryListPage(request, isAlwaysFresh || isReload);
     const categories = byId(await withPictures(api, reply.category_list ?? []));
     void loadBalanceAndSlider();
@@ -68,7 +68,7 @@ export const shopProductListLoader = pageLoader<ProductListPage>({}, (route) => 
 
   return async () => {
     const request = {
-      ...orders.getOrderTime(),
+      ...orders.getOrderParams(false),
       category_id: route.params['categoryId'] as string,
       ...chooseShowcase(),
     };

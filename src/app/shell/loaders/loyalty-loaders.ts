@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, ResolveFn, Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { PageData } from '../../core/page-data/page-data';
+import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem } from '../../core/records/history';
 import type { SocialEarnBonusItem, SocialEarnBonusList } from '../../core/records/pages';
 import { AuthService } from '../../core/session/auth-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
@@ -30,7 +31,7 @@ function forBuyers<Content extends object>(
 export const feedbackListLoader = forBuyers(
   pageLoader<{ list: unknown[] }>({ list: [] }, () => {
     const api = inject(ApiService);
-    return async (isReload) => ({ list: (await api.getBrandRatingList(null, isReload)).rating_list ?? [] });
+    return async (isReload) => ({ list: (await api.getBrandRatingList(isReload)).rating_list ?? [] });
   }),
 );
 
@@ -76,7 +77,12 @@ function socialTask({ params }: ActivatedRouteSnapshot) {
   return { social_id: type === 'group' ? id : null, post_id: type === 'post' ? id : null };
 }
 
-export const purchaseListLoader = pageLoader({ orderData: {}, purchaseData: {} }, () => {
+interface PurchaseListPage {
+  orderData?: HistoryReply<OrderHistoryItem>;
+  purchaseData?: HistoryReply<PurchaseHistoryItem>;
+}
+
+export const purchaseListLoader = pageLoader<PurchaseListPage>({}, () => {
   const api = inject(ApiService);
   return async () => {
     const [orderData, purchaseData] = await Promise.all([api.orderList({}), api.purchaseList({})]);

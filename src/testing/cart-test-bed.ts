@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../app/core/api/api-service';
+import { AlertService } from '../app/core/dialogs/alert-service';
+import { MetricaService } from '../app/core/marketing/metrica-service';
+import { OrvikIntegrationService } from '../app/core/marketing/orvik-integration-service';
+import { NavService } from '../app/core/navigation/nav-service';
+import { AuthService } from '../app/core/session/auth-service';
+import { ModalCtrlService } from '../app/core/sheets/modal-ctrl-service';
+import { ForgetService } from '../app/core/storage/forget-service';
+import { SettingsService } from '../app/core/storage/settings-service';
+import { DeliveryOverrideService } from '../app/order/flow/delivery-override-service';
+import { StatefullService } from '../app/order/state/statefull-service';
+import { OrderTimeService } from '../app/order/time/order-time-service';
+import { provideAppStores } from './app-stores';
+
+/** What lies around the cart: the platform, the device, dialogs and analytics. Everything in between is real. */
+export function cartTestBed() {
+  const settings = new Map<string, unknown>();
+  const events = { goal: vi.fn(), cartState: vi.fn(), orderStatus: vi.fn() };
+  const around = {
+    settings,
+    events,
+    api: {
+      shopCalcCart: vi.fn(),
+      shopPlaceOrder: vi.fn(),
+      shopEditOrder: vi.fn(),
+      acquiringStatus: vi.fn(),
+      productList: vi.fn(),
+      giftList: vi.fn(),
+    },
+    auth: { isLogged: () => true, isLoggingOut: false },
+    alert: { error: vi.fn(), alert: vi.fn() },
+    nav: { openModal: vi.fn(), main: vi.fn(), shop: vi.fn() },
+    metrica: {
+      map: { order_has_created: 'order-has-created' },
+      event: vi.fn(),
+      buyItems: vi.fn(),
+      addCartItem: vi.fn(),
+      removeCartItem: vi.fn(),
+    },
+    statefull: { set: vi.fn(), get: vi.fn(async () => ({})) },
+    override: { isNeedOverride: false },
+    time: { updateOrderTime: vi.fn(async () => null) },
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideAppStores(),
+      { provide: ApiService, useValue: around.api },
+      { provide: AuthService, useValue: around.auth },
+      { provide: AlertService, useValue: around.alert },
+      { provide: NavService, useValue: around.nav },
+      { provide: ModalCtrlService, useValue: { getIsCanDismissValue: () => true } },
+      { provide: MetricaService, useValue: around.metrica },
+      { provide: OrvikIntegrationService, useValue: { getEvents: () => events, dispatchEvent: vi.fn() } },
+      { provide: ForgetService, useValue: { onForgetBuyer: vi.fn() } },
+      { provide: StatefullService, useValue: around.statefull },
+      { provide: DeliveryOverrideService, useValue: around.override },
+      { provide: OrderTimeService, useValue: around.time },
+      {
+        provide: SettingsService,
+        useValue: {
+          ready: async () => {},
+          get: (name: string) => settings.get(name),
+          set: async (name: string, value: unknown) => void settings.set(name, value),
+        },
+      },
+    ],
+  });
+  return around;
+}
