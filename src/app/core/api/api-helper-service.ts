@@ -97,8 +97,13 @@ export class ApiHelperService extends InitializableService {
     return reply;
   }
 
-  forgetReplies(endpoint: Endpoint): Promise<void> {
-    return this.replyCache.forget((other) => other === endpoint);
+  /** Takes the cached replies of an endpoint away, for instance when the guest has changed what they tell. */
+  async forgetReplies(endpoint: Endpoint): Promise<void> {
+    try {
+      await this.replyCache.forget((other) => other === endpoint);
+    } catch (error) {
+      console.warn(`The cached replies of "${endpoint}" are still there`, error);
+    }
   }
 
   /** Replies of "app-start" never time out: the next start shows them until the new one is there. */

@@ -1,8 +1,7 @@
 import { HttpErrorResponse, type HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { App } from '@capacitor/app';
-import { Network } from '@capacitor/network';
 import { finalize, tap } from 'rxjs';
+import { DeviceNetworkService } from '../platform/device-network-service';
 import { ApiSettingsService } from './api-settings-service';
 import { NetworkStateService } from './network-state-service';
 
@@ -12,12 +11,12 @@ const slowAfter = 3000;
 @Injectable({ providedIn: 'root' })
 export class NetworkWatch {
   private readonly networkStateService = inject(NetworkStateService);
+  private readonly device = inject(DeviceNetworkService);
   private lastReport = Promise.resolve();
   private isSlow = false;
 
   constructor() {
-    Network.addListener('networkStatusChange', () => this.report());
-    App.addListener('appStateChange', () => this.report());
+    this.device.onChange(() => this.report());
     this.report();
   }
 
@@ -29,7 +28,7 @@ export class NetworkWatch {
   /** Reports take effect in the order in which they began, however long the device takes to answer. */
   report(failure?: unknown) {
     const isApiDown = failure instanceof HttpErrorResponse && failure.status >= 500;
-    const isConnected = deviceIsConnected();
+    const isConnected = this.device.isConnected();
     this.lastReport = this.lastReport.then(async () =>
       this.networkStateService.updateNetworkStatus((await isConnected) && !isApiDown, this.isSlow),
     );
@@ -54,12 +53,3 @@ export const networkStatusInterceptor: HttpInterceptorFn = (request, next) => {
     }),
   );
 };
-
-async function deviceIsConnected(): Promise<boolean> {
-  try {
-    const { connected, connectionType } = await Network.getStatus();
-    return connected && connectionType !== 'none';
-  } catch {
-    return true;
-  }
-}

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { provideAppStores } from '../../../testing/app-stores';
-import { AppActions } from '../app-state/app-state';
-import { AppStateService } from '../app-state/app-state-service';
+import { AppActions, appState } from '../app-state/app-state';
 import { MobileStorageManager, PERSISTED_STORES } from './mobile-storage-manager';
 import { StorageService } from './storage-service';
 
 describe('MobileStorageManager', () => {
+  const chosenOrganization = () => TestBed.inject(Store).selectSignal(appState.selectOrganizationId)();
   const stored = () => JSON.parse(localStorage.getItem('AppState') ?? 'null');
 
   beforeEach(() => {
@@ -28,7 +28,7 @@ describe('MobileStorageManager', () => {
     expect(stored()).toEqual({ organizationId: 'chosen' });
 
     await manager.load();
-    expect(TestBed.inject(AppStateService).getOrganizationId()).toBe('chosen');
+    expect(chosenOrganization()).toBe('chosen');
 
     store.dispatch(AppActions.setOrganizationId({ organizationId: 'other' }));
     await storage.written();
@@ -38,6 +38,6 @@ describe('MobileStorageManager', () => {
   it('starts from the defaults when the stored record is unreadable', async () => {
     localStorage.setItem('AppState', '{"organ');
     await TestBed.inject(MobileStorageManager).load();
-    expect(TestBed.inject(AppStateService).getOrganizationId()).toBe('');
+    expect(chosenOrganization()).toBe('');
   });
 });

@@ -1,0 +1,38 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from './api-service';
+import { OfflineStageService } from './offline-stage-service';
+
+describe('OfflineStageService', () => {
+  const api = {
+    ready: async () => {},
+    buyerInfo: vi.fn(),
+    loadAcquiringCard: vi.fn(),
+    generateCode: vi.fn(),
+  };
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue: api }] });
+  });
+
+  it.each([
+    [
+      'the first saved card',
+      async () => ({ data: [{ id: 7 }, { id: 8 }] }),
+      { card_payment: true, card_id: 7 },
+    ],
+    ['no card', async () => ({ data: [] }), { card_payment: false }],
+    ['cards that cannot be loaded', () => Promise.reject(new Error('broken')), { card_payment: false }],
+  ])('asks for a cashier code with %s', async (_, cards, request) => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    api.loadAcquiringCard.mockImplementation(cards);
+    await TestBed.inject(OfflineStageService).cacheOfflineData();
+    expect(api.generateCode).toHaveBeenCalledWith(request);
+  });
+
+  it('fails with the first request that fails', async () => {
+    api.buyerInfo.mockRejectedValue('refused');
+    await expect(TestBed.inject(OfflineStageService).cacheOfflineData()).rejects.toBe('refused');
+    expect(api.generateCode).not.toHaveBeenCalled();
+  });
+});
