@@ -1,9 +1,10 @@
 import { Pipe, PipeTransform } from '@angular/core';
+import { showDate } from './dates';
 
-/** Shows a date: `{{ order.date | datex: 'dd.MM.yyyy' }}`. */
+/** Shows a date in the device's own time: `{{ order.date | datex: 'dd.MM.yyyy' }}`. */
 @Pipe({ name: 'datex' })
 export class DatexPipe implements PipeTransform {
-  transform(_value: Date | string | number | null | undefined, _format = 'mediumDate'): string | null {
-    return null;
+  transform(value: Date | string | number | null | undefined, format = 'mediumDate'): string {
+    return showDate(value, format);
   }
 }
