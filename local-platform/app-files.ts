@@ -1,12 +1,10 @@
-import { createHash } from 'node:crypto';
 import { existsSync, watch } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
-import type { ServerResponse } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize } from 'node:path';
-import { promisify } from 'node:util';
-import { brotliCompress, constants } from 'node:zlib';
 import { fillStartPage } from '../tools/start-page.ts';
 import { localDeployment } from './deployment.ts';
+import { send } from './send.ts';
 
 const folder = process.env['APP_FILES'] ?? join(import.meta.dirname, '../dist/app');
 const types: Record<string, string> = {
@@ -24,8 +22,13 @@ interface AppOptions {
   reloadAfterBuild?: boolean;
 }
 
-/** Serves the built app the way a good web server would: compressed, with lasting caches for hashed names. */
-export async function serveApp(url: URL, response: ServerResponse, options: AppOptions) {
+/** Serves the built app, with lasting caches for hashed names. */
+export async function serveApp(
+  url: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+  options: AppOptions,
+) {
   if (url.pathname === '/reload-after-build') return tellBuilds(response);
   const path = normalize(decodeURIComponent(url.pathname));
   const file = join(folder, path.endsWith('/') ? 'index.html' : path);
@@ -34,12 +37,8 @@ export async function serveApp(url: URL, response: ServerResponse, options: AppO
   const type = types[extname(file)] ?? 'application/octet-stream';
   const content = file.endsWith('index.html') ? await startPage(file, url, options) : await readFile(file);
   const lasting = /-[\w-]{8}\.\w+$/.test(file);
-  response.writeHead(200, {
-    'content-type': type,
-    'content-encoding': 'br',
-    'cache-control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache',
-  });
-  return response.end(await compressed(content));
+  const caching = lasting ? 'public, max-age=31536000, immutable' : 'no-cache';
+  return send(request, response, { type, content, caching });
 }
 
 async function startPage(file: string, url: URL, options: AppOptions): Promise<Buffer> {
@@ -58,16 +57,6 @@ const isFile = (path: string) =>
     (found) => found.isFile(),
     () => false,
   );
-
-const cache = new Map<string, Promise<Buffer>>();
-const compress = promisify(brotliCompress);
-
-function compressed(content: Buffer): Promise<Buffer> {
-  const key = createHash('sha1').update(content).digest('hex');
-  const known = cache.get(key) ?? compress(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 6 } });
-  cache.set(key, known);
-  return known;
-}
 
 function tellBuilds(response: ServerResponse) {
   response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-cache' });

@@ -1,11 +1,16 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { organizations, type Brand } from '../src/app/core/deployment/organizations.ts';
 import { answerApi, endpointAt } from './api/api.ts';
 import { chooseScenarios } from './api/scenarios.ts';
 import { serveApp } from './app-files.ts';
-import { servePicture } from './pictures/serve.ts';
+import { takeEvents } from './marketing.ts';
+import { serveOutside } from './outside/serve.ts';
+import { isPicture, servePicture } from './pictures/serve.ts';
+import { answerPublicApi } from './public-api.ts';
 
 export interface PlatformOptions {
+  /** 0 takes any that is free. */
   port: number;
   brand: Brand;
   /** The page reloads by itself when a new build is there. */
@@ -34,7 +39,7 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
     server.listen(options.port, resolve);
   });
   return {
-    address: `http://localhost:${options.port}`,
+    address: `http://localhost:${(server.address() as AddressInfo).port}`,
     close: () => new Promise((resolve) => server.close(() => resolve())),
   };
 }
@@ -45,6 +50,9 @@ async function answer(request: IncomingMessage, response: ServerResponse, option
   if (url.pathname === '/local-platform/scenario') return chooseScenarios(url, response);
   const endpoint = endpointAt(url.pathname);
   if (endpoint) return answerApi(endpoint, request, response);
-  if (servePicture(url, response)) return;
-  await serveApp(url, response, { ...options, organizationId: organizations[options.brand] });
+  if (url.pathname.startsWith('/api/public/')) return answerPublicApi(url, request, response);
+  if (url.pathname === '/marketing/events') return takeEvents(request, response);
+  if (url.pathname.startsWith('/outside/')) return serveOutside(url, request, response);
+  if (isPicture(url)) return servePicture(url, request, response);
+  await serveApp(url, request, response, { ...options, organizationId: organizations[options.brand] });
 }

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { NotLoggedIn, recordOf, Refusal, type Handler } from './call.ts';
-import { deviceOf } from './devices.ts';
+import { send } from '../send.ts';
+import { deviceOf } from '../guests/devices.ts';
 import { handlerOf } from './endpoints.ts';
 import { chosenScenarios } from './scenarios.ts';
 
@@ -16,8 +17,7 @@ export function endpointAt(path: string): string | undefined {
 /** Answers like the platform: a JSON object with `success`, and `error_description` when it is false. */
 export async function answerApi(endpoint: string, request: IncomingMessage, response: ServerResponse) {
   const { status, reply } = await replyTo(endpoint, request);
-  response.writeHead(status, { 'content-type': 'application/json', 'cache-control': 'no-store' });
-  response.end(JSON.stringify(reply));
+  await send(request, response, { status, type: 'application/json', content: JSON.stringify(reply) });
 }
 
 async function replyTo(endpoint: string, request: IncomingMessage) {

@@ -1,15 +1,47 @@
-import { totalOf } from './buyers.ts';
-import type { Handler } from './call.ts';
-import { buyerOf } from './devices.ts';
+import type { Call, Handler } from './call.ts';
+import { buyerOf, recordOf } from './call.ts';
+import { bonusesIn } from '../guests/wallet.ts';
+
+function buyerInfo(call: Call) {
+  const { info, wallet } = buyerOf(call);
+  return { ...info, balance_total: bonusesIn(wallet) };
+}
+
+const fieldsOfBuyer = [
+  'name',
+  'surname',
+  'middle_name',
+  'email',
+  'gender',
+  'birth_date',
+  'city_id',
+  'is_refused_receive_messages',
+  'is_agreed_receive_electronic_receipt',
+  ...[1, 2, 3, 4].flatMap((child) => [
+    `child${child}_name`,
+    `child${child}_birth_date`,
+    `child${child}_gender`,
+  ]),
+];
+
+/** What the guest may tell about themselves; everything else in the record stays the platform's business. */
+export function ownFields(record: Record<string, unknown>) {
+  return Object.fromEntries(Object.entries(record).filter(([field]) => fieldsOfBuyer.includes(field)));
+}
+
+function updateBuyer(call: Call) {
+  Object.assign(buyerOf(call).info, ownFields(recordOf(call.body)));
+  return buyerInfo(call);
+}
+
+function removeBuyer(call: Call) {
+  call.device.buyers.delete(buyerOf(call).info.phone);
+  call.device.loggedIn = null;
+  return {};
+}
 
 export const buyerEndpoints: Record<string, Handler> = {
-  'buyer-info': ({ device }) => {
-    const { info, balance } = buyerOf(device);
-    return { ...info, balance_total: totalOf(balance) };
-  },
-  'order-code-generate': () => ({ order_code: '4820' }),
-  'acquiring-client-buyer-card-list': ({ device }) => ({ data: buyerOf(device).cards }),
-  'shop-shipping-address-list': ({ device }) => ({ list: device.loggedIn?.addresses ?? [] }),
-  'unread-messages': () => ({ num_of_messages: 0 }),
-  'vk-id-state': () => ({ state: 'local' }),
+  'buyer-info': buyerInfo,
+  'buyer-update': updateBuyer,
+  'clear-client-buyer': removeBuyer,
 };

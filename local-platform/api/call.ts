@@ -1,4 +1,5 @@
-import type { Device } from './devices.ts';
+import type { Buyer } from '../guests/buyers.ts';
+import type { Device } from '../guests/devices.ts';
 import type { Scenario } from './scenarios.ts';
 
 /** One request to an endpoint, with everything its handler may need. */
@@ -19,6 +20,11 @@ export class Refusal extends Error {}
 
 /** The guest must be logged in: answered with HTTP 401. */
 export class NotLoggedIn extends Error {}
+
+export function buyerOf({ device }: Call): Buyer {
+  if (!device.loggedIn) throw new NotLoggedIn();
+  return device.loggedIn;
+}
 
 export function textOf(body: Record<string, unknown>, field: string): string {
   const value = body[field];

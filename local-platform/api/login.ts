@@ -1,5 +1,7 @@
-import { newBuyer } from './buyers.ts';
-import { recordOf, Refusal, requiredText, textOf, type Call, type Handler } from './call.ts';
+import { newBuyer } from '../guests/buyers.ts';
+import { bonusesIn } from '../guests/wallet.ts';
+import { ownFields } from './buyer.ts';
+import { Refusal, requiredText, textOf, type Call, type Handler } from './call.ts';
 
 const confirmationCode = '1234';
 
@@ -37,16 +39,15 @@ function login({ body, device }: Call) {
   return {};
 }
 
-function register({ body, device }: Call) {
+function register({ body, device, now }: Call) {
   const phone = phoneOf(body);
   checkCode(body);
   if (device.buyers.has(phone)) throw new Refusal('Этот номер уже зарегистрирован');
-  const buyer = newBuyer(phone);
-  const { code: _code, phone: _phone, referral_code: _referral, ...profile } = recordOf(body);
-  Object.assign(buyer.info, profile);
+  const buyer = newBuyer(phone, now);
+  Object.assign(buyer.info, ownFields(body));
   device.buyers.set(phone, buyer);
   device.loggedIn = buyer;
-  return { bonus_amount: buyer.balance.present };
+  return { bonus_amount: bonusesIn(buyer.wallet) };
 }
 
 function logout({ device }: Call) {

@@ -1,34 +1,47 @@
 import type { MainPageReply } from '../../src/app/core/records/main-page.ts';
-import { mainPageBlocks } from '../cafe/main-page.ts';
 import { countries } from '../cafe/countries.ts';
+import { coffeeStamps, mainPageBlocks } from '../cafe/main-page.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { totalOf } from './buyers.ts';
+import { levelOf, spentIn, type Buyer } from '../guests/buyers.ts';
+import { ladderFor } from '../guests/levels.ts';
+import { bonusesIn } from '../guests/wallet.ts';
 import type { Call, Handler } from './call.ts';
 
-function mainPage({ device, origin }: Call): Omit<MainPageReply, 'success'> {
+function mainPage({ device, origin, now }: Call): Omit<MainPageReply, 'success'> {
   const buyer = device.loggedIn;
   const everybody = {
     brand_name: 'Фенек',
     logo_raw: storedPicture(origin, 'logo'),
     country_code: 'RU',
     countries: countries(origin),
-    blocks: mainPageBlocks(origin),
   };
-  if (!buyer) return everybody;
+  if (!buyer) return { ...everybody, blocks: mainPageBlocks(origin, []) };
+  const { info, wallet } = buyer;
   return {
     ...everybody,
-    phone: buyer.info.phone,
-    name: buyer.info.name ?? '',
-    group: 'Друг',
-    profile_filled: !!buyer.info.name,
-    fill_profile_message: buyer.info.name ? '' : 'Расскажите о себе — подарим 50 бонусов',
+    blocks: mainPageBlocks(origin, [coffeeStamps(cupsOf(buyer))]),
+    phone: info.phone,
+    name: info.name ?? '',
+    group: levelOf(buyer, now).name,
+    has_unread_messages: buyer.messages.some(({ read }) => !read),
+    profile_filled: !!info.name,
+    fill_profile_message: info.name ? '' : 'Расскажите о себе, и мы поздравим вас с днём рождения',
+    is_agreed_receive_electronic_receipt: info.is_agreed_receive_electronic_receipt ?? false,
+    client_group_transition_leftover: ladderFor(spentIn(buyer.orders, now)),
     card: {
-      balance_total: totalOf(buyer.balance),
-      balance_accumulated: buyer.balance.accumulated,
-      balance_action: buyer.balance.action,
-      balance_present: buyer.balance.present,
+      balance_total: bonusesIn(wallet),
+      balance_accumulated: wallet.accumulated,
+      balance_action: wallet.action,
+      balance_present: wallet.present,
     },
   };
+}
+
+function cupsOf({ orders }: Buyer): number {
+  const coffees = orders
+    .flatMap(({ cart }) => cart.lines)
+    .filter(({ dish }) => dish.id === 'cappuccino' || dish.id === 'latte');
+  return coffees.reduce((sum, { count }) => sum + count, 0);
 }
 
 export const mainPageEndpoints: Record<string, Handler> = { 'main-page': mainPage };

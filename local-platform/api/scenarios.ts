@@ -10,7 +10,6 @@ export const scenarios = {
   captcha: 'Проверка «я не робот» перед отправкой кода',
   'registration-form': 'Анкета при регистрации',
   'catalog-first': 'Главная страница — меню',
-  'map-first': 'Главная страница — карта кафе',
   intervals: 'Доставка по интервалам',
 } as const;
 

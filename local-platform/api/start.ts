@@ -1,4 +1,5 @@
 import type { AppStartReply } from '../../src/app/core/records/start.ts';
+import { openIntervals } from '../cafe/delivery-intervals.ts';
 import { appSettings, integrationSettings } from '../cafe/settings.ts';
 import { shopSettings } from '../cafe/shop-settings.ts';
 import { texts } from '../cafe/texts.ts';
@@ -10,7 +11,7 @@ function appStart({ origin, scenarios }: Call): Omit<AppStartReply, 'success'> {
     app_variables: texts,
     style: theme(origin),
     app_settings: appSettings(scenarios),
-    shop_settings: shopSettings(scenarios),
+    shop_settings: shopSettings(scenarios, origin),
     integration_settings: integrationSettings(scenarios),
   };
 }
@@ -24,4 +25,5 @@ export const startEndpoints: Record<string, Handler> = {
   'app-start': appStart,
   'get-state': ({ device }) => device.choices,
   'set-state': setState,
+  'delivery-intervals': ({ now }) => ({ intervals: openIntervals(now) }),
 };

@@ -1,19 +1,36 @@
-import type { MainPageBlock } from '../../src/app/core/records/main-page.ts';
+import type { BlockStyle, MainPageBlock, StampsBlock } from '../../src/app/core/records/main-page.ts';
 import { storedPicture } from '../pictures/store.ts';
+import { dishOf } from './menu/menu.ts';
 import { colors } from './theme.ts';
 
-const frame = { marginVertical: 8, marginHorizontal: 16, borderWidthVertical: 0, borderWidthHorizontal: 0 };
-const buttons = {
-  buttonHeight: 40,
+const frame: BlockStyle = {
+  marginVertical: 8,
+  marginHorizontal: 16,
+  borderWidthVertical: 0,
+  borderWidthHorizontal: 0,
+};
+const picture: BlockStyle = {
+  ...frame,
+  buttonHeight: 42,
   buttonInnerSpacing: 8,
   buttonOuterSpacing: 12,
   buttonBackgroundColor: colors.milk,
   buttonTextColor: colors.coffee,
   buttonOpacity: 1,
+  customCss: '.element > .block { border-radius: 20px; } .element .block-button { border-radius: 14px; }',
 };
-const rounded = '.element > .block { border-radius: 20px; } .element .block-button { border-radius: 14px; }';
+const note: BlockStyle = {
+  ...frame,
+  customCss: `
+    .block { padding: 16px 20px; border-radius: 20px; background: ${colors.milk}; color: ${colors.coffee}; }
+    h3 { margin: 0 0 4px; font-size: 17px; }
+    p { margin: 0; font-size: 15px; line-height: 1.4; color: ${colors.ash}; }`,
+};
 
-export function mainPageBlocks(origin: string): MainPageBlock[] {
+const favourites = ['syrniki', 'burger', 'four-cheeses', 'cappuccino', 'napoleon'];
+
+/** What the guest sees first, from top to bottom. The stamps are there once the guest is known. */
+export function mainPageBlocks(origin: string, stamps: StampsBlock[]): MainPageBlock[] {
   return [
     {
       id: 1,
@@ -21,17 +38,91 @@ export function mainPageBlocks(origin: string): MainPageBlock[] {
       title: 'Бонусная карта',
       params: { balance_detailed: false, balance_generate_code: true, balance_card_payment_code: false },
     },
+    ...stamps,
     {
       id: 2,
       type: 'image_with_buttons',
-      title: 'Сегодня в кафе',
-      image: storedPicture(origin, 'banners/order'),
+      title: 'Завтрак весь день',
+      image: storedPicture(origin, 'banners/breakfast'),
       image_param: { width: 716, height: 440 },
-      action: 'catalog',
-      element_code: 'main-order',
-      style: { ...frame, ...buttons, customCss: rounded },
-      button1: { title: 'Меню', action: 'catalog', element_code: 'main-order-menu' },
-      button2: { title: 'Кафе на карте', action: 'sale_point_map', element_code: 'main-order-map' },
+      action: 'content_item',
+      action_param: 'breakfast-all-day',
+      element_code: 'main-breakfast',
+      style: picture,
+      button1: { title: 'Меню', action: 'catalog', element_code: 'main-menu' },
+      button2: { title: 'Кафе рядом', action: 'sale_point_map', element_code: 'main-map' },
+    },
+    {
+      id: 3,
+      type: 'slider',
+      title: 'Любимое',
+      slider_options: {
+        show_slider_mode: 'main',
+        slides_per_view: '2',
+        slides_offset: '30',
+        space_between: '12',
+      },
+      slider_content: [],
+      style: frame,
+      cashbox_products: favourites.flatMap((id) => {
+        const dish = dishOf(id);
+        const images_url = [storedPicture(origin, `dishes/${id}`)];
+        return dish ? [{ id, name: dish.name, price: dish.price, images_url }] : [];
+      }),
+    },
+    {
+      id: 4,
+      type: 'text',
+      title: 'Бонусы',
+      style: note,
+      text_content: {
+        text: '<h3>Один бонус — один рубль</h3><p>Возвращаем до 10&nbsp;% с каждого заказа. Бонусами можно оплатить половину следующего.</p>',
+        action_code: 'content_item',
+        action_params: 'bonuses',
+        element_code: 'main-bonuses',
+      },
+    },
+    {
+      id: 5,
+      type: 'image_with_buttons',
+      title: 'Обед за 650 ₽',
+      image: storedPicture(origin, 'banners/lunch'),
+      image_param: { width: 716, height: 270 },
+      action: 'shop_group',
+      action_param: 'combos',
+      element_code: 'main-lunch',
+      style: picture,
+    },
+    {
+      id: 6,
+      type: 'image_with_buttons',
+      title: 'Антоновка из-под Тулы',
+      image: storedPicture(origin, 'banners/farm'),
+      image_param: { width: 716, height: 440 },
+      action: 'content_item',
+      action_param: 'farm',
+      element_code: 'main-farm',
+      style: picture,
     },
   ];
+}
+
+/** Five cups, and the sixth is a present. */
+export function coffeeStamps(cups: number): StampsBlock {
+  return {
+    id: 7,
+    type: 'shtamps',
+    title: 'Шестой кофе в подарок',
+    element_code: 'main-stamps',
+    counter: { max_value: 6 },
+    counter_value: [{ value: cups % 6, sale_point_name: '' }],
+    shtamps_options: {
+      iconSize: 'medium',
+      logo: 'coffee-cup',
+      surprise_logo: 'surprise1',
+      promotion_title: 'Кофе',
+      promotion_description:
+        'За каждый капучино и латте — штампик. Собрали пять, и шестая чашка за наш счёт.',
+    },
+  };
 }

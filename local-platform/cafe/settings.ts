@@ -10,7 +10,7 @@ export function appSettings(scenarios: ReadonlySet<Scenario>): AppSettings {
     show_is_refused_receive_messages: true,
     show_referral_code: form,
     show_registration_profile: form,
-    main_page_type: scenarios.has('catalog-first') ? 2 : scenarios.has('map-first') ? 3 : 1,
+    main_page_type: scenarios.has('catalog-first') ? 2 : 1,
     menu_type: 3,
     menu_view: 1,
     google_play_id: 'com.example.fennick',

@@ -1,11 +1,72 @@
 import type { ShopSettings } from '../../src/app/core/records/shop-settings.ts';
 import type { Scenario } from '../api/scenarios.ts';
+import { intervalPeriods } from './delivery-intervals.ts';
+import { cities, venues } from './places.ts';
+import { salePoint } from './sale-points.ts';
 
-export function shopSettings(scenarios: ReadonlySet<Scenario>): ShopSettings {
+const paymentNames = { '100': 'Наличными', '200': 'Картой онлайн', '300': 'Картой при получении' };
+const paymentTypes = {
+  payment_types_data: {
+    '100': { name: paymentNames['100'] },
+    '200': { name: paymentNames['200'] },
+    '300': { name: paymentNames['300'] },
+  },
+};
+
+export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): ShopSettings {
+  const severalCities = scenarios.has('several-cities');
+  const offered = venues.filter(({ cityId }) => severalCities || cityId === '1');
   return {
     is_delivery_enabled: true,
     is_take_away_enabled: true,
-    is_multi_cities_enabled: scenarios.has('several-cities'),
-    cities: { '1': 'Москва', '2': 'Казань' },
+    is_preorder_enabled: false,
+    is_booking_enabled: false,
+    is_in_institution_enabled: true,
+    is_add_order_allow: true,
+    order_types: { '10': 'Доставка', '20': 'Самовывоз' },
+    order_type_count: 2,
+    payment_types: paymentNames,
+    payment_type_count: 3,
+    order_and_payment_types_tree: { '10': paymentTypes, '20': paymentTypes, '50': paymentTypes },
+    sale_points: offered.map((venue) => salePoint(venue, origin)),
+    is_multi_cities_enabled: severalCities,
+    cities: Object.fromEntries(cities.map(({ id, name }) => [id, name])),
+    showcases: [{ id: 1, client_organization_brand_id: null, city_ids: cities.map(({ id }) => id) }],
+    is_brands_enabled: false,
+    brands: [],
+
+    delivery_type: scenarios.has('intervals') ? 'interval' : 'time',
+    interval_periods: JSON.stringify(intervalPeriods()),
+    interval_settings: {
+      hide_time_interval: false,
+      interval_days: Object.fromEntries(
+        ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'].map((day) => [
+          day,
+          { available: true },
+        ]),
+      ),
+    },
+    is_salepoint_autodetecting: true,
+    delivery_time_from: '10:00:00',
+    delivery_time_till: '22:00:59',
+    delivery_time_min_minutes: 60,
+    creating_order_time_minutes: 30,
+    min_order_time_from_outlet_work: -30,
+    time_during_close_outlet: 30,
+    delivery_time_step_minutes: 15,
+    delivery_add_days: 14,
+
+    allow_search_in_product_list: true,
+    allow_promocode: true,
+    allow_change_write_off_bonus_amount: true,
+    allow_set_change: true,
+    is_persons_enabled: true,
+    is_cutlery_enabled: true,
+    customer_name_is_active: true,
+    customer_name_is_required: true,
+    customer_surname_is_active: false,
+    customer_middle_name_is_active: false,
+    acquiring_id: 'local-bank',
+    acquiring_type: 'local',
   };
 }

@@ -8,24 +8,26 @@ export function words(text: string, x: number, y: number, size: number, color: s
   return `<text x="${x}" y="${y}" ${font} font-size="${size}" font-weight="${weight}" fill="${color}">${escapeXml(text)}</text>`;
 }
 
+type Place = [x: number, y: number, side: number];
+
+const places: Place[][] = [
+  [[190, 100, 420]],
+  [
+    [70, 130, 360],
+    [400, 170, 320],
+  ],
+  [
+    [40, 230, 290],
+    [255, 80, 290],
+    [480, 240, 270],
+  ],
+];
+
 /** A dish on a quiet table: one to three emojis standing in soft light. */
 export function dishPicture(emojis: string[], tint: string): Picture {
-  const places = [
-    [[240, 140, 320]],
-    [
-      [110, 170, 300],
-      [410, 190, 270],
-    ],
-    [
-      [60, 210, 250],
-      [275, 120, 260],
-      [510, 220, 230],
-    ],
-  ][emojis.length - 1];
-  if (!places) throw new Error('A dish is drawn with one to three emojis.');
   const things = emojis.map((name, index) => {
-    const [x = 0, y = 0, side = 0] = places[index] ?? [];
-    const shadow = `<ellipse cx="${x + side / 2}" cy="${y + side * 0.96}" rx="${side * 0.44}" ry="${side * 0.07}" fill="${colors.coffee}" opacity=".13"/>`;
+    const [x, y, side] = places[emojis.length - 1]?.[index] ?? [0, 0, 0];
+    const shadow = `<ellipse cx="${x + side / 2}" cy="${y + side * 0.95}" rx="${side * 0.42}" ry="${side * 0.06}" fill="${colors.coffee}" opacity=".13"/>`;
     return shadow + emoji(name, x, y, side);
   });
   return {
@@ -42,6 +44,15 @@ export function logo(textColor: string): Picture {
     width: 420,
     height: 120,
     drawing: emoji('fox', 10, 8, 104) + words('Фенек', 132, 86, 76, textColor, 800),
+  };
+}
+
+/** One thing on a white disc: marks a place, a service, a link. */
+export function sign(name: string): Picture {
+  return {
+    width: 96,
+    height: 96,
+    drawing: `<circle cx="48" cy="48" r="46" fill="#fff" stroke="${colors.oat}" stroke-width="3"/>${emoji(name, 18, 18, 60)}`,
   };
 }
 

@@ -1,12 +1,12 @@
 import { readFile } from 'node:fs/promises';
-import { createRequire } from 'node:module';
+import { join } from 'node:path';
 
 interface IconSet {
   icons: Record<string, { body: string }>;
   width: number;
 }
 
-const file = createRequire(import.meta.url).resolve('@iconify-json/fluent-emoji/icons.json');
+const file = join(import.meta.dirname, '../../node_modules/@iconify-json/fluent-emoji/icons.json');
 const set = JSON.parse(await readFile(file, 'utf8')) as IconSet;
 
 /** One emoji of the set, drawn into the square whose upper left corner and side are given. */
@@ -16,8 +16,4 @@ export function emoji(name: string, x: number, y: number, side: number, turn = 0
   const drawing = `<svg x="${x}" y="${y}" width="${side}" height="${side}" viewBox="0 0 ${set.width} ${set.width}">${icon.body}</svg>`;
   if (!turn) return drawing;
   return `<g transform="rotate(${turn} ${x + side / 2} ${y + side / 2})">${drawing}</g>`;
-}
-
-export function isEmoji(name: string): boolean {
-  return Object.hasOwn(set.icons, name);
 }

@@ -1,11 +1,95 @@
+import { categories } from '../cafe/menu/menu.ts';
+import { venues } from '../cafe/places.ts';
 import { colors } from '../cafe/theme.ts';
-import { banner, flag, logo } from './drawings.ts';
+import { banner, dishPicture, flag, logo, sign } from './drawings.ts';
 import type { Picture } from './svg.ts';
 
-/** The café's own pictures that don't show a dish, by name. */
-export const gallery: Record<string, () => Picture> = {
+type Gallery = Record<string, () => Picture>;
+
+const ofDishes: Gallery = Object.fromEntries(
+  categories.flatMap(({ tint, dishes }) =>
+    dishes.map(({ id, emojis }) => [`dishes/${id}`, () => dishPicture(emojis, tint)]),
+  ),
+);
+
+const ofCategories: Gallery = Object.fromEntries(
+  categories.map(({ id, emojis, tint }) => [`categories/${id}`, () => dishPicture(emojis, tint)]),
+);
+
+const surroundings = ['deciduous-tree', 'classical-building', 'dog', 'mosque'];
+
+const ofVenues: Gallery = Object.fromEntries(
+  venues.map(({ id }, index) => [
+    `venues/${id}`,
+    () => dishPicture(['house-with-garden', surroundings[index] ?? 'hot-beverage'], '#DCE6D8'),
+  ]),
+);
+
+const banners: Gallery = {
+  'banners/breakfast': () =>
+    banner({
+      lines: ['Завтрак', 'весь день'],
+      note: 'Сырники, омлеты и кофе',
+      emojis: [
+        ['pancakes', 410, 60, 260],
+        ['hot-beverage', 310, 190, 130],
+      ],
+      from: '#F7D9A8',
+      to: '#EDA96B',
+      ink: colors.coffee,
+    }),
+  'banners/lunch': () =>
+    banner({
+      lines: ['Обед за 650 ₽'],
+      note: 'Суп, горячее и напиток на выбор',
+      emojis: [
+        ['steaming-bowl', 450, 50, 180],
+        ['cup-with-straw', 600, 130, 100],
+      ],
+      from: '#DCE8CF',
+      to: '#A9C79B',
+      ink: colors.coffee,
+      height: 270,
+    }),
+  'banners/bonuses': () =>
+    banner({
+      lines: ['Бонусы', 'возвращаются'],
+      note: 'До 10 % с каждого заказа',
+      emojis: [
+        ['coin', 470, 70, 190],
+        ['wrapped-gift', 400, 230, 150],
+      ],
+      from: '#F4D4C5',
+      to: '#DE8E74',
+      ink: colors.coffee,
+    }),
+  'banners/farm': () =>
+    banner({
+      lines: ['Антоновка', 'из-под Тулы'],
+      emojis: [
+        ['red-apple', 440, 70, 210],
+        ['green-apple', 350, 220, 160],
+      ],
+      from: '#E5EBC8',
+      to: '#B5C77F',
+      ink: colors.coffee,
+    }),
+};
+
+/** The café's own pictures, by name. */
+export const gallery: Gallery = {
+  ...ofDishes,
+  ...ofCategories,
+  ...ofVenues,
+  ...banners,
   logo: () => logo(colors.coffee),
   'logo-light': () => logo(colors.milk),
+  pin: () => sign('fox'),
+  delivery: () => sign('motor-scooter'),
+  'icons/camera': () => sign('camera'),
+  'icons/newspaper': () => sign('newspaper'),
+  'recipes/syrniki': () => dishPicture(['cheese-wedge', 'egg', 'moon-cake'], '#F9E3BF'),
+  'recipes/lemonade': () => dishPicture(['lemon', 'ice', 'tropical-drink'], '#DDE8C9'),
   'flags/ru': () =>
     flag([
       ['#ffffff', 1 / 3],
@@ -18,16 +102,4 @@ export const gallery: Record<string, () => Picture> = {
       ['#4aa657', 1 / 3],
     ]),
   'flags/kz': () => flag([['#00afca', 1]]),
-  'banners/order': () =>
-    banner({
-      lines: ['Завтрак', 'весь день'],
-      note: 'Сырники, омлеты и кофе — до 22:00',
-      emojis: [
-        ['pancakes', 420, 60, 250],
-        ['hot-beverage', 330, 200, 130],
-      ],
-      from: '#F7D9A8',
-      to: '#EDA96B',
-      ink: colors.coffee,
-    }),
 };

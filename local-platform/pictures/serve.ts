@@ -1,40 +1,43 @@
-import type { ServerResponse } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { send } from '../send.ts';
+import { brandPicture } from './brand-pictures.ts';
 import { gallery } from './gallery.ts';
+import { menuIcon } from './menu-icons.ts';
 import { svgOf, type Box, type Picture } from './svg.ts';
 
-const asked = /^\/pictures\/(\d{1,5})x(\d{1,5})(,fit)?(?:\.\w+)?\/(.+)$/;
+/** The size, how the picture fits it, a format, and the picture's own address. */
+const resizing = /^\/pictures\/(\d{1,4})x(\d{1,4})(,fit)?(?:\.\w+)?\/(.+)$/;
 
-/** Serves every picture of this platform; false when the address is none of a picture. */
-export function servePicture(url: URL, response: ServerResponse): boolean {
-  const resized = asked.exec(url.pathname);
-  if (resized) {
-    const [, width, height, fit, source = ''] = resized;
-    const box: Box = { width: Number(width), height: Number(height), fit: fit ? 'contain' : 'cover' };
-    return send(response, ownPicture(source, url.host), box);
-  }
-  if (!isPicture(url.pathname)) return false;
-  return send(response, pictureAt(url.pathname));
+const shelves = /^\/(pictures|picture-store|brand-pictures|menu-icons)\//;
+
+export const isPicture = ({ pathname }: URL): boolean => shelves.test(pathname);
+
+export async function servePicture(url: URL, request: IncomingMessage, response: ServerResponse) {
+  const content = svgAt(url);
+  if (!content) return response.writeHead(404).end('No such picture');
+  return send(request, response, { type: 'image/svg+xml', caching: 'public, max-age=3600', content });
 }
 
-const isPicture = (path: string) => path.startsWith('/picture-store/');
+function svgAt({ pathname, host }: URL): string | undefined {
+  const icon = /^\/menu-icons\/([\w-]+)/.exec(pathname)?.[1];
+  if (icon) return menuIcon(icon);
+  const resized = resizing.exec(pathname);
+  if (!resized) return drawn(pictureAt(pathname));
+  const [, width, height, fit, source = ''] = resized;
+  const box: Box = { width: Number(width), height: Number(height), fit: fit ? 'contain' : 'cover' };
+  return drawn(ownPicture(source, host), box);
+}
+
+const drawn = (picture: Picture | undefined, box?: Box) => picture && svgOf(picture, box);
 
 /** Only pictures of this machine: the service must not fetch whatever address it is given. */
 function ownPicture(source: string, host: string): Picture | undefined {
-  const address = /^https?:\/\/?([^/]+)(\/.*)$/.exec(source);
-  return address?.[1] === host ? pictureAt(address[2] ?? '') : undefined;
+  const [, itsHost, path = ''] = /^https?:\/\/?([^/]+)(\/.*)$/.exec(source) ?? [];
+  return itsHost === host ? pictureAt(path) : undefined;
 }
 
 function pictureAt(path: string): Picture | undefined {
-  const name = decodeURIComponent(path.replace('/picture-store/', '').replace(/\.svg$/, ''));
+  if (path.startsWith('/brand-pictures/')) return brandPicture(path);
+  const name = path.replace(/^\/picture-store\/|\.svg$/g, '');
   return Object.hasOwn(gallery, name) ? gallery[name]?.() : undefined;
-}
-
-function send(response: ServerResponse, picture: Picture | undefined, box?: Box): true {
-  if (!picture) {
-    response.writeHead(404).end('No such picture');
-    return true;
-  }
-  response.writeHead(200, { 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=3600' });
-  response.end(svgOf(picture, box));
-  return true;
 }

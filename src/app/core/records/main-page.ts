@@ -15,8 +15,30 @@ export interface MainPageReply extends ApiReply {
   blocks?: MainPageBlock[];
   payment_amount?: Amount | null;
   is_agreed_receive_electronic_receipt?: boolean;
+  client_group_transition_leftover?: GroupTransitionLeftover;
   country_code?: string;
   countries?: CountryInfo[];
+}
+
+/** The ladder of status levels, and where the buyer stands on it. */
+export interface GroupTransitionLeftover {
+  client_group_transitions_list: GroupTransition[];
+  transition_up: GroupTransition[];
+  transition_down: GroupTransition[];
+  max_level_achieved: boolean;
+}
+
+/** One step of the ladder. The name of a level is its discount, a blank, and its short name. */
+export interface GroupTransition {
+  order_from: number;
+  order_to: number;
+  buyer_group_from_name: string;
+  buyer_group_to_name: string;
+  transition_condition_list: Record<string, { value_from: string }[]>;
+  /** What the buyer lacks for the next level, by the number of the condition. */
+  leftover_data?: {
+    leftover: { data: Record<string, { condition: string; leftovers: { leftover: Amount }[] }> };
+  };
 }
 
 export interface BalanceCard {

@@ -1,0 +1,90 @@
+import type { CalcCartItem, CalcCartReply } from '../../src/app/core/records/cart.ts';
+import type { KitChoice, ModifierAmounts, ShopProduct } from '../../src/app/core/records/catalog.ts';
+import { isSoldAt } from '../cafe/menu/menu.ts';
+import { cartProduct } from '../cafe/menu/products.ts';
+import { countCart, type Cart, type CartRequest } from '../counting/cart.ts';
+import type { Line } from '../counting/lines.ts';
+import { rubles } from '../counting/money.ts';
+import { storedPicture } from '../pictures/store.ts';
+import { bonusesIn } from '../guests/wallet.ts';
+import { buyerOf, listOf, recordOf, textOf, type Call, type Handler } from './call.ts';
+
+/** The cart of a request, and what it comes to for this guest. */
+export function countRequest(call: Call, writeOffField: string): { request: CartRequest; cart: Cart } {
+  const { body, device } = call;
+  const buyer = buyerOf(call);
+  const request: CartRequest = {
+    items: listOf(body['items']).map(itemOf),
+    promocode: textOf(body, 'promocodeText'),
+    writeOffType: body['writeOffType'] === 'fix' ? 'fix' : 'max',
+    writeOff: Number(body[writeOffField]) || 0,
+    isDelivered: device.choices.type === 'delivery',
+    salePointId: Number(body['physical_sale_point_id']) || null,
+  };
+  const presents = buyer.presents.filter(({ channel }) => channel !== 2).map(({ dishId }) => dishId);
+  return { request, cart: countCart(request, { bonuses: bonusesIn(buyer.wallet), presents }) };
+}
+
+function itemOf(item: Record<string, unknown>): CalcCartItem {
+  return {
+    id: textOf(item, 'id'),
+    count: Number(item['count']) || 0,
+    feature_id: textOf(item, 'feature_id'),
+    modifiers: recordOf(item['modifiers']) as ModifierAmounts,
+    kit: { groups: recordOf(recordOf(item['kit'])['groups']) as KitChoice['groups'] },
+  };
+}
+
+function calculateCart(call: Call): Omit<CalcCartReply, 'success'> {
+  const { request, cart } = countRequest(call, 'writeOffBonus');
+  const { info } = buyerOf(call);
+  return {
+    items: [
+      ...cart.lines.map((line) => ({
+        product: productOf(line, request.salePointId, call.origin),
+        amount: rubles(line.amount),
+        count: line.count,
+      })),
+      ...deliveryLine(cart, call.origin),
+    ],
+    buyer_name: info.name ?? '',
+    buyer_phone: info.phone,
+    purchaseAmount: rubles(cart.purchase),
+    paymentAmount: rubles(cart.payment),
+    discountTesmaro: rubles(cart.discount),
+    writeOffBonus: cart.writeOff,
+    maxWriteOffBonus: cart.maxWriteOff,
+    errorMessages: cart.errors,
+    warningMessages: cart.warnings,
+    canOrder: cart.canOrder,
+    blocks: [],
+  };
+}
+
+/** A product of a calculated cart tells what was chosen, with the amounts of all groups side by side. */
+function productOf({ dish, item }: Line, salePointId: number | null, origin: string): ShopProduct {
+  const isThere = isSoldAt(dish, salePointId);
+  return {
+    ...cartProduct(dish, origin),
+    modifiers_info: { single: item.modifiers?.single ?? {}, groups: item.modifiers?.groups ?? {} },
+    ...(dish.kit && { kit_info: item.kit }),
+    ...(!isThere && { is_active: false, error_message: 'В этом кафе не готовят' }),
+  };
+}
+
+function deliveryLine({ delivery }: Cart, origin: string) {
+  if (!delivery) return [];
+  const product: ShopProduct = {
+    id: 'delivery',
+    type: 3,
+    name: 'Доставка',
+    price: rubles(delivery),
+    unit: 'шт',
+    features: {},
+    image_url: storedPicture(origin, 'delivery'),
+    images_url: [storedPicture(origin, 'delivery')],
+  };
+  return [{ product, amount: rubles(delivery), count: 1 }];
+}
+
+export const cartEndpoints: Record<string, Handler> = { 'shop-calc-cart': calculateCart };

@@ -1,0 +1,81 @@
+import type { ContentCategoryReply, ContentItemReply } from '../../src/app/core/records/pages.ts';
+import { article, articles, articlesTitle } from '../cafe/articles.ts';
+import { venues } from '../cafe/places.ts';
+import { salePoint } from '../cafe/sale-points.ts';
+import { storedPicture } from '../pictures/store.ts';
+import { Refusal, textOf, type Call, type Handler } from './call.ts';
+
+function contentCategory({ origin }: Call): Omit<ContentCategoryReply, 'success'> {
+  const list = articles.map(({ id, title, summary, picture }) => ({
+    id,
+    title,
+    text: summary,
+    images: [storedPicture(origin, picture)],
+  }));
+  return { category: { title: articlesTitle }, list };
+}
+
+function contentItem({ body, origin }: Call): Omit<ContentItemReply, 'success'> {
+  const id = textOf(body, 'id');
+  const venue = venues.find((venue) => id === `venue-${venue.id}`);
+  if (venue) return { item: venuePage(salePoint(venue, origin)) };
+  const found = article(id);
+  if (!found) throw new Refusal('Эта страница больше не показывается');
+  const { title, text, picture, button } = found;
+  return {
+    item: {
+      title,
+      show_title: true,
+      text,
+      images: [storedPicture(origin, picture)],
+      image_ratio: 1.63,
+      button_text: button?.title ?? '',
+      button_action: button?.action ?? '',
+      button_action_param: button?.param ?? '',
+      custom_css: '',
+    },
+  };
+}
+
+function venuePage(point: ReturnType<typeof salePoint>): ContentItemReply['item'] {
+  return {
+    title: point.name,
+    show_title: true,
+    text: `<p>${point.address_street}</p>${point.mobile_app_description}`,
+    images: [],
+    physical_sale_point: { address_coord: point.address_coord, organization_brand_ids: '{}' },
+  };
+}
+
+function socialList({ origin }: Call) {
+  const link = (title: string, comment: string, icon: string) => ({
+    title,
+    comment,
+    icon_url: storedPicture(origin, icon),
+    link_url: 'https://example.com/fennick',
+  });
+  return {
+    is_external: true,
+    list: [
+      link('Рецепты и закулисье', 'Каждый день показываем кухню', 'icons/camera'),
+      link('Новости кафе', 'Первыми узнаёте о новых блюдах', 'icons/newspaper'),
+    ],
+  };
+}
+
+export const contentEndpoints: Record<string, Handler> = {
+  'content-category': contentCategory,
+  'content-list': contentCategory,
+  'content-item': contentItem,
+  'social-list': socialList,
+  'social-earn-bonus-list': () => ({
+    bonus_for_group: 0,
+    bonus_for_post: 0,
+    max_bonus: 0,
+    groups: [],
+    posts: [],
+  }),
+  'recipes-list': ({ origin }) => ({
+    list: ['syrniki', 'lemonade'].map((dish) => ({ card_image: storedPicture(origin, `recipes/${dish}`) })),
+  }),
+};

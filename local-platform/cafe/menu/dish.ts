@@ -1,0 +1,44 @@
+import type { Extras } from './modifiers.ts';
+
+export interface Size {
+  id: string;
+  name: string;
+  /** Added to the price of the dish. */
+  more: number;
+}
+
+export interface KitPart {
+  id: string;
+  name: string;
+  required: boolean;
+  /** The dishes to choose from, by id. */
+  dishes: string[];
+}
+
+export interface Dish {
+  id: string;
+  name: string;
+  /** One line under the name. */
+  about: string;
+  description?: string;
+  /** Weighed goods come as the till sends them: with their kopecks, as a text. */
+  price: number | string;
+  oldPrice?: number;
+  emojis: string[];
+  sizes?: Size[];
+  extras?: Extras;
+  kit?: KitPart[];
+  weighed?: { step: number; least: number };
+  /** The sale points that sell it; all of them when not given. */
+  onlyAt?: number[];
+  badge?: string;
+  soldOut?: boolean;
+}
+
+export interface Category {
+  id: string;
+  name: string;
+  emojis: string[];
+  tint: string;
+  dishes: Dish[];
+}

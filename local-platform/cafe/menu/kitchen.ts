@@ -1,0 +1,183 @@
+import type { Category } from './dish.ts';
+import { withBreakfast, withBurger, withPizza } from './modifiers.ts';
+
+const pizzaSizes = [
+  { id: 'cm25', name: '25 см', more: 0 },
+  { id: 'cm30', name: '30 см', more: 150 },
+  { id: 'cm35', name: '35 см', more: 290 },
+];
+
+export const kitchen: Category[] = [
+  {
+    id: 'breakfast',
+    name: 'Завтраки',
+    emojis: ['pancakes', 'hot-beverage'],
+    tint: '#F9E3BF',
+    dishes: [
+      {
+        id: 'syrniki',
+        name: 'Сырники со сметаной',
+        about: 'Три сырника из фермерского творога',
+        description:
+          'Творог привозят каждое утро из-под Коломны. Жарим на сливочном масле до золотистой корочки и подаём тёплыми.<br><br>210 г · 480 ккал',
+        price: 390,
+        emojis: ['moon-cake'],
+        extras: withBreakfast,
+        badge: 'Хит',
+      },
+      {
+        id: 'pancakes',
+        name: 'Панкейки с ягодами',
+        about: 'Стопка из четырёх, с кленовым сиропом',
+        price: 420,
+        emojis: ['pancakes'],
+        extras: withBreakfast,
+      },
+      {
+        id: 'omelette',
+        name: 'Омлет с сыром и зеленью',
+        about: 'Из трёх яиц, с хрустящим тостом',
+        price: 350,
+        emojis: ['cooking'],
+      },
+      {
+        id: 'oatmeal',
+        name: 'Овсянка с яблоком и корицей',
+        about: 'На молоке или на воде — скажите повару',
+        price: 290,
+        emojis: ['bowl-with-spoon'],
+      },
+      {
+        id: 'avocado-toast',
+        name: 'Тост с авокадо и яйцом пашот',
+        about: 'На ржаном хлебе из нашей печи',
+        price: 460,
+        oldPrice: 520,
+        emojis: ['avocado', 'bread'],
+      },
+    ],
+  },
+  {
+    id: 'pizza',
+    name: 'Пицца',
+    emojis: ['pizza'],
+    tint: '#F8D3C0',
+    dishes: [
+      {
+        id: 'margherita',
+        name: 'Маргарита',
+        about: 'Томаты, моцарелла, базилик',
+        description:
+          'Тесто зреет двое суток, поэтому бортик выходит воздушным. Томаты — из Кампании, базилик — с нашего подоконника.',
+        price: 490,
+        emojis: ['pizza', 'tomato'],
+        sizes: pizzaSizes,
+        extras: withPizza,
+      },
+      {
+        id: 'pepperoni',
+        name: 'Пепперони',
+        about: 'Острая колбаска, моцарелла, орегано',
+        price: 570,
+        emojis: ['pizza', 'hot-pepper'],
+        sizes: pizzaSizes,
+        extras: withPizza,
+        badge: 'Острая',
+      },
+      {
+        id: 'four-cheeses',
+        name: 'Четыре сыра',
+        about: 'Моцарелла, горгонзола, пармезан, чеддер',
+        price: 640,
+        emojis: ['pizza', 'cheese-wedge'],
+        sizes: pizzaSizes,
+        extras: withPizza,
+      },
+      {
+        id: 'truffle-pizza',
+        name: 'С грибами и трюфелем',
+        about: 'Только в «Фенеке» на Патриарших',
+        price: 790,
+        emojis: ['pizza', 'brown-mushroom'],
+        sizes: pizzaSizes,
+        extras: withPizza,
+        onlyAt: [7],
+      },
+    ],
+  },
+  {
+    id: 'hot',
+    name: 'Супы и горячее',
+    emojis: ['steaming-bowl', 'spaghetti'],
+    tint: '#F3DCC9',
+    dishes: [
+      {
+        id: 'borscht',
+        name: 'Борщ с говядиной',
+        about: 'Со сметаной и бородинским хлебом',
+        price: 380,
+        emojis: ['pot-of-food'],
+      },
+      {
+        id: 'noodle-soup',
+        name: 'Лапша с цыплёнком',
+        about: 'Домашняя, на прозрачном бульоне',
+        price: 340,
+        emojis: ['steaming-bowl'],
+      },
+      {
+        id: 'pelmeni',
+        name: 'Пельмени домашние',
+        about: 'Лепим вручную, 12 штук',
+        price: 430,
+        emojis: ['dumpling'],
+      },
+      {
+        id: 'carbonara',
+        name: 'Паста карбонара',
+        about: 'С гуанчале и желтком',
+        price: 490,
+        emojis: ['spaghetti'],
+      },
+      {
+        id: 'burger',
+        name: 'Бургер «Фенек»',
+        about: 'Мраморная говядина, чеддер, солёный огурец',
+        price: 540,
+        emojis: ['hamburger', 'french-fries'],
+        extras: withBurger,
+        badge: 'Хит',
+      },
+      {
+        id: 'steak',
+        name: 'Стейк из мраморной говядины',
+        about: 'Вернётся в меню в пятницу',
+        price: 1290,
+        emojis: ['cut-of-meat'],
+        soldOut: true,
+      },
+    ],
+  },
+  {
+    id: 'salads',
+    name: 'Салаты',
+    emojis: ['green-salad'],
+    tint: '#DDE8C9',
+    dishes: [
+      {
+        id: 'green-salad',
+        name: 'Зелёный салат с киноа',
+        about: 'Шпинат, авокадо, огурец, лимонная заправка',
+        price: 390,
+        emojis: ['green-salad'],
+      },
+      {
+        id: 'caesar',
+        name: 'Цезарь с цыплёнком',
+        about: 'Романо, пармезан, анчоусный соус',
+        price: 470,
+        emojis: ['green-salad', 'poultry-leg'],
+      },
+    ],
+  },
+];

@@ -1,0 +1,107 @@
+import type {
+  CatalogProduct,
+  KitItem,
+  Modifier,
+  ProductFeature,
+  ProductKit,
+  ProductModifiers,
+  ShopProduct,
+} from '../../../src/app/core/records/catalog.ts';
+import type { CategoryRecord } from '../../../src/app/core/records/pages.ts';
+import { storedPicture } from '../../pictures/store.ts';
+import type { Category, Dish } from './dish.ts';
+import { dishesOf, extrasOf } from './menu.ts';
+
+/** A dish as the lists of the catalogue deliver it. */
+export function catalogProduct(dish: Dish, origin: string): CatalogProduct {
+  return {
+    ...productBase(dish, origin),
+    active: !dish.soldOut,
+    hidden: false,
+    modifiers: {
+      single: byId(dish.extras?.single ?? []),
+      groups: byId(dish.extras?.groups ?? []),
+    },
+    modifiers_info: Object.fromEntries(extrasOf(dish).map(({ id, name, price }) => [id, { name, price }])),
+  };
+}
+
+/** A dish as a calculated cart or an earlier order delivers it. */
+export function cartProduct(dish: Dish, origin: string): ShopProduct {
+  return {
+    ...productBase(dish, origin),
+    is_active: !dish.soldOut,
+    is_hidden: false,
+    modifiers: modifierLists(dish),
+  };
+}
+
+export function categoryRecord({ id, name }: Category, origin: string): CategoryRecord {
+  const picture = storedPicture(origin, `categories/${id}`);
+  return { id, name, raw_image_url: picture, image_url: picture, active: true, hidden: false };
+}
+
+function productBase(dish: Dish, origin: string) {
+  const picture = storedPicture(origin, `dishes/${dish.id}`);
+  return {
+    id: dish.id,
+    external_id: `till-${dish.id}`,
+    name: dish.name,
+    short_description: dish.about,
+    description: dish.description ?? dish.about,
+    price: dish.price,
+    ...(dish.oldPrice && { old_price: dish.oldPrice }),
+    ...unitsOf(dish),
+    image_url: picture,
+    images_url: [picture],
+    features: featuresOf(dish),
+    available_today: true,
+    error_message: dish.soldOut ? 'Закончилось' : '',
+    badge_is_active: !!dish.badge,
+    badge_name: dish.badge ?? '',
+    allowed_physical_sale_points: (dish.onlyAt ?? []).map((id) => ({ id })),
+    ...(dish.kit && { kit: kitOf(dish, origin) }),
+  };
+}
+
+function unitsOf({ weighed }: Dish) {
+  if (!weighed) return { unit: 'шт', price_unit: '', quantity_increment: 1 };
+  return {
+    unit: 'кг',
+    price_factor: 1,
+    price_unit: 'кг',
+    quantity_increment: weighed.step,
+    quantity_min: weighed.least,
+  };
+}
+
+function featuresOf({ sizes = [] }: Dish): Record<string, ProductFeature> {
+  return Object.fromEntries(
+    sizes.map(({ id, name, more }, index) => [
+      id,
+      { feature_id: id, name, is_default: index === 0, price_diff: more },
+    ]),
+  );
+}
+
+function modifierLists({ extras }: Dish): ProductModifiers {
+  return { single: extras?.single ?? [], groups: extras?.groups ?? [] };
+}
+
+function kitOf({ kit = [] }: Dish, origin: string): ProductKit {
+  const item = (dish: Dish): KitItem => ({
+    ...productBase(dish, origin),
+    ...(dish.extras && { modifiers: modifierLists(dish) }),
+  });
+  return {
+    groups: kit.map((part) => ({
+      id: part.id,
+      name: part.name,
+      required: part.required,
+      items: dishesOf(part).map(item),
+    })),
+  };
+}
+
+const byId = <Item extends Pick<Modifier, 'id'>>(items: Item[]): Record<string, Item> =>
+  Object.fromEntries(items.map((item) => [item.id, item]));

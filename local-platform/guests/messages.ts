@@ -1,0 +1,20 @@
+import { localText } from '../cafe/time.ts';
+
+/** A message of the café, or an echo of what the guest wrote. */
+export interface Message {
+  id: number;
+  created_at: string;
+  read: boolean;
+  message: string;
+  rating?: number;
+  push_image_url?: string;
+  push_button_title?: string;
+  push_button_action_code?: string;
+  push_button_action_params?: string;
+}
+
+let lastId = 700;
+
+export function message(text: string, at: Date, more: Partial<Message> = {}): Message {
+  return { id: ++lastId, created_at: localText(at), read: false, message: text, ...more };
+}

@@ -1,0 +1,28 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { answerOfBank, bankPage } from './bank.ts';
+import { installCaptcha } from './captcha-kit.ts';
+import { installSocialLogin } from './social-login-kit.ts';
+import { socialLoginPage } from './social-login-page.ts';
+
+/** Each is sent as its own source text, so it must not use anything from outside itself. */
+const scripts = new Map([
+  ['captcha.js', installCaptcha],
+  ['social-login.js', installSocialLogin],
+]);
+
+/** Stand-ins for the services of others: scripts that the app loads, and pages that it opens. */
+export async function serveOutside(url: URL, request: IncomingMessage, response: ServerResponse) {
+  const [name = '', id = ''] = url.pathname.replace('/outside/', '').split('/');
+  const install = scripts.get(name);
+  if (install) return answer(response, `(${install})();`, 'text/javascript');
+  if (name === 'social-login') return answer(response, socialLoginPage(url.searchParams), 'text/html');
+  if (name !== 'bank') return answer(response, undefined, '');
+  if (request.method === 'GET') return answer(response, bankPage(id), 'text/html');
+  return answer(response, answerOfBank(id, await text(request)), 'application/json');
+}
+
+function answer(response: ServerResponse, content: string | undefined, type: string) {
+  if (!content) return response.writeHead(404).end('Not found');
+  return response.writeHead(200, { 'content-type': `${type}; charset=utf-8` }).end(content);
+}
