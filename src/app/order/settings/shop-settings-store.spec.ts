@@ -119,6 +119,8 @@ describe('ShopSettingsStore', () => {
     ])('is found for showcase %i, and sets how the shop delivers', (showCaseId, type, deliveryType) => {
       expect(settings.getDeliveryOverrideTypeItems(showCaseId)).toEqual(type);
       expect(settings.delivery_type).toBe(deliveryType);
+      settings.setData({ delivery_type: '' });
+      expect(settings.delivery_type).toBe(deliveryType);
     });
 
     it.each([

@@ -32,6 +32,7 @@ export class ShopSettingsStore extends ShopSettingsFields {
 
   private readonly offeredOrderTypes = signal<OrderType[]>([]);
   private readonly deliveryTime = signal<FullDeliveryTime | null>(null);
+  private readonly orderDeliveryType = signal<ShopSettings['delivery_type']>(undefined);
 
   private readonly cityList = computed<City[]>(() =>
     Object.entries(this.settings().cities ?? {}).map(([id, name]) => ({ id, name })),
@@ -48,6 +49,11 @@ export class ShopSettingsStore extends ShopSettingsFields {
       interval_days: openDays.map(([name]) => weekDays.indexOf(name)).filter((day) => day >= 0),
     };
   });
+
+  /** "time" or "interval". What the current order's showcase says outlives a refresh of the settings. */
+  override get delivery_type() {
+    return this.orderDeliveryType() ?? super.delivery_type;
+  }
 
   /** The order types that the guest may choose from, unless each sale point has its own. */
   get orderTypes(): OrderType[] {
@@ -100,8 +106,8 @@ export class ShopSettingsStore extends ShopSettingsFields {
     this.deliveryTime.set(deliveryTime);
   }
 
-  setDeliveryType(delivery_type: ShopSettings['delivery_type']) {
-    this.settings.update((settings) => ({ ...settings, delivery_type }));
+  setDeliveryType(deliveryType: ShopSettings['delivery_type']) {
+    this.orderDeliveryType.set(deliveryType);
   }
 
   /**
