@@ -1,13 +1,40 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { IntervalPeriod } from '../../../core/records/cart';
+import { formatDate } from '@angular/common';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonDatetime, IonDatetimeButton, IonModal, IonSelect, IonSelectOption } from '@ionic/angular';
+import { CLOCK } from '../../../core/platform/clock';
+import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
+import type { Id } from '../../../core/records/common';
+import { VarTextPipe } from '../../../core/texts/var-text-pipe';
+import { DeliveryOverrideService } from '../../flow/delivery-override-service';
+import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import type { OrderTimeChange } from '../records';
 
+/**
+ * Lets the guest say when the order is wanted: as soon as possible, at a time, or on a day in one of the intervals. It
+ * keeps nothing: the host judges every choice and passes back what became of it.
+ */
 @Component({
   selector: 'app-order-time',
-  template: '',
+  imports: [IonDatetime, IonDatetimeButton, IonModal, IonSelect, IonSelectOption, VarTextPipe],
+  templateUrl: './order-time-component.html',
+  styleUrl: './order-time-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderTimeComponent {
+  private readonly clock = inject(CLOCK);
+  private readonly shopSettingsStore = inject(ShopSettingsStore);
+
   readonly date = input<Date | null>(null);
   readonly minDate = input<Date | null>(null);
   readonly maxDate = input<Date | null>(null);
@@ -19,4 +46,79 @@ export class OrderTimeComponent {
   readonly intervalPeriod = input<IntervalPeriod>({});
 
   readonly orderTimeChange = output<OrderTimeChange>();
+
+  private readonly intervalChooser = viewChild(IonSelect);
+  private awaitsIntervals = false;
+
+  protected readonly isDayOnly = inject(DeliveryOverrideService).isNeedOverride;
+  protected readonly isInterval = computed(() => this.deliveryType() === 'interval');
+  protected readonly presentation = computed(() =>
+    this.isInterval() || this.isDayOnly ? 'date' : 'date-time',
+  );
+  protected readonly showsDate = computed(
+    () => !this.isDayOnly || this.isInterval() || !this.isNearestTime(),
+  );
+
+  /** Follows the date. A picked value stands until the host answers with a date of its own. */
+  protected readonly wheelValue = linkedSignal(() => toWheelText(this.shownDate()));
+  protected readonly wheelMin = computed(() => toWheelText(this.minDate() ?? this.clock()));
+  protected readonly wheelMax = computed(() => toWheelText(this.maxDate() ?? this.clock()));
+
+  private readonly shownDate = computed(() => this.date() ?? this.clock());
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.intervalPeriods();
+      if (!this.awaitsIntervals) return;
+      this.awaitsIntervals = false;
+      void untracked(this.intervalChooser)?.open();
+    });
+  }
+
+  protected readonly isDateEnabled = (day: string): boolean =>
+    !this.isDayOnly ||
+    !this.isInterval() ||
+    this.shopSettingsStore.interval_settings.interval_days.includes(fromWheelText(day).getDay());
+
+  protected chooseNearestTime() {
+    this.choose({ isNearestTime: true });
+  }
+
+  protected chooseSetTime() {
+    this.choose({});
+  }
+
+  protected pickDate(value: string) {
+    this.wheelValue.set(value);
+    this.awaitsIntervals = this.isInterval();
+    this.choose({ date: fromWheelText(value) });
+  }
+
+  protected pickInterval(id: Id) {
+    const intervalPeriod = this.intervalPeriods().find((period) => String(period.id) === String(id));
+    this.choose(intervalPeriod ? { intervalPeriod } : {});
+  }
+
+  protected getTimeFromDate(value: PeriodEnd | undefined): string {
+    return formatDate(value ?? '', 'HH:mm', 'en-US');
+  }
+
+  private choose(choice: Partial<OrderTimeChange>) {
+    this.orderTimeChange.emit({
+      date: this.shownDate(),
+      isNearestTime: false,
+      intervalPeriod: this.intervalPeriod(),
+      ...choice,
+    });
+  }
+}
+
+/** The wheel works with local times without a zone. */
+function toWheelText(date: Date): string {
+  return formatDate(date, "yyyy-MM-dd'T'HH:mm:ss", 'en-US');
+}
+
+/** A day without a time is that day here, not midnight in Greenwich. */
+function fromWheelText(value: string): Date {
+  return new Date(value.includes('T') ? value : `${value}T00:00`);
 }

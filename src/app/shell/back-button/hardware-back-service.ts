@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+
+/** Behind these pages there is nothing to go back to. */
+const rootPages = ['/main', '/offline', '/redirect_update_page', '/set_country_page', '/shop/category-list'];
+
+// The kit closes its own pop-ups at 100, then the side menu, and goes back a page at 0.
+const beforePopUps = 110;
+const beforePages = 10;
+
+/** What the phone's back button does. Whatever none of the steps here takes is left to the UI kit. */
+@Injectable({ providedIn: 'root' })
+export class HardwareBackService {
+  private readonly kit = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly alert = inject(AlertService);
+  private readonly ctrl = inject(ModalCtrlService);
+  private readonly platform = inject(PlatformService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStore = inject(ShopSettingsStore);
+
+  enable() {
+    this.kit.backButton.subscribeWithPriority(beforePopUps, async (leaveToKit) => {
+      if (!(await this.closeTopMost())) leaveToKit();
+    });
+    this.kit.backButton.subscribeWithPriority(beforePages, (leaveToKit) => {
+      if (this.isExitAppByRoute()) this.platform.exitApp();
+      else leaveToKit();
+    });
+  }
+
+  /** Without a city there is nothing to show, so the sheet that asks for one can only be left with the app. */
+  isExitAppByNotSelectedCities(): boolean {
+    return this.shopSettingsStore.is_multi_cities_enabled && !this.orderSalePointStateService.cityId;
+  }
+
+  isExitAppByRoute(): boolean {
+    return rootPages.includes(this.router.url);
+  }
+
+  private async closeTopMost(): Promise<boolean> {
+    if (await this.alert.removeAllAlerts()) return true;
+    if (this.isExitAppByNotSelectedCities()) {
+      this.platform.exitApp();
+      return true;
+    }
+    if (this.ctrl.getOpenModals().length) {
+      await this.ctrl.closeModal();
+      return true;
+    }
+    return false;
+  }
+}

@@ -1,0 +1,49 @@
+import { afterNextRender, Component, inject } from '@angular/core';
+import { IonButton, IonContent, MenuController } from '@ionic/angular';
+import { PlatformService } from '../../core/platform/platform-service';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
+
+/** Stops an app that is too old for the platform. The only way on leads through the store. */
+@Component({
+  selector: 'app-redirect-update-page',
+  imports: [IonButton, IonContent, SafeHtmlPipe, VarTextPipe],
+  template: `
+    <ion-content>
+      <main class="notice">
+        <span class="notice-sign" aria-hidden="true">⚠️</span>
+        <h1 [innerHTML]="'updatePage.title' | var_text | safeHtml"></h1>
+        <p [innerHTML]="'updatePage.text' | var_text | safeHtml"></p>
+        <ion-button expand="block" (click)="goToStore()">{{ 'global.installLabel' | var_text }}</ion-button>
+      </main>
+    </ion-content>
+  `,
+  styleUrl: './notice.scss',
+})
+export class RedirectUpdatePage {
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly navigationAction = inject(NavigationActionService);
+  private readonly platform = inject(PlatformService);
+
+  constructor() {
+    const menu = inject(MenuController);
+    afterNextRender(() => void menu.swipeGesture(false));
+  }
+
+  protected goToStore() {
+    const address = this.platform.isIos ? this.appleStorePage() : this.googlePlayPage();
+    if (address) this.navigationAction.doAction({ action: 'url_external', action_param: address });
+  }
+
+  private appleStorePage() {
+    const id = this.appSettings.apple_store_id;
+    return id && `https://apps.apple.com/ru/app/id${encodeURIComponent(id)}`;
+  }
+
+  private googlePlayPage() {
+    const id = this.appSettings.google_play_id;
+    return id && `https://play.google.com/store/apps/details?id=${encodeURIComponent(id)}&hl=ru&gl=US`;
+  }
+}

@@ -1,0 +1,87 @@
+import { afterNextRender, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { SplashScreen } from '@capacitor/splash-screen';
+import { IonButton, IonContent, IonFooter, IonToolbar, MenuController } from '@ionic/angular';
+import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
+import { AppStateService } from '../../core/app-state/app-state-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { BusyAction } from '../../core/requests/guards';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { CountryChoice } from './country-choice';
+
+/** The first question of a build for several countries. The start goes on, from the beginning, with the answer. */
+@Component({
+  selector: 'app-set-country-page',
+  imports: [CountryChoice, IonButton, IonContent, IonFooter, IonToolbar, VarTextPipe],
+  template: `
+    <ion-content>
+      <main>
+        <h1>{{ 'setCountryModal.title' | var_text }}</h1>
+        <app-country-choice
+          screen="app-set-country-page"
+          [organizations]="organizations()"
+          [(organizationId)]="organizationId"
+        />
+      </main>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <ion-toolbar>
+        <ion-button
+          expand="block"
+          [disabled]="!organizationId() || restart.busy()"
+          (click)="restart.run(setCountry)"
+        >
+          {{ 'global.confirmLabelVar1' | var_text }}
+        </ion-button>
+      </ion-toolbar>
+    </ion-footer>
+  `,
+  styles: `
+    main {
+      max-width: 440px;
+      margin: 0 auto;
+      padding: 40vh var(--app-space-16) var(--app-space-16);
+    }
+
+    h1 {
+      margin: 0 0 var(--app-space-16);
+      font-size: var(--app-text-title);
+      font-weight: 700;
+      line-height: 1.3;
+      text-align: center;
+      text-wrap: balance;
+    }
+
+    ion-button {
+      max-width: 440px;
+      margin: var(--app-space-8) auto;
+      padding: 0 var(--app-space-16);
+    }
+  `,
+})
+export class SetCountryPage {
+  private readonly appState = inject(AppStateService);
+  private readonly appLoadingState = inject(AppLoadingStateService);
+  private readonly nav = inject(NavService);
+
+  protected readonly organizations = toSignal(this.appState.organizations(), { initialValue: [] });
+  protected readonly organizationId = signal('');
+  protected readonly restart = new BusyAction();
+
+  constructor() {
+    const menu = inject(MenuController);
+    afterNextRender(() => void menu.swipeGesture(false));
+  }
+
+  ionViewWillEnter() {
+    this.appLoadingState.setSplashScreenState(false);
+    // Nobody follows that state yet: the app waits here before it begins to load.
+    SplashScreen.hide().catch((error: unknown) => console.warn('No splash screen', error));
+  }
+
+  protected readonly setCountry = async () => {
+    if (!this.organizationId()) return;
+    await this.appState.setOrganizationId(this.organizationId());
+    this.nav.urlWithReload('/');
+  };
+}
