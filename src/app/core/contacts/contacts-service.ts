@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import type { ContactPayload } from '@capacitor-community/contacts';
 import { BehaviorSubject } from 'rxjs';
-import { InitializableService } from '../platform/initializable-service';
-import { PlatformService } from '../platform/platform-service';
+import { cleanPhone } from '../phone/phone-mask';
+import { AddressBook } from './address-book';
 
 export interface PhoneContact {
   /** The contact's name, or the number itself when it has none. */
@@ -14,21 +15,41 @@ export interface ContactPermission {
   contacts: string;
 }
 
-/** Reads the phone's address book, as far as the guest allows it. In a browser there is none. */
+/** Lets the guest pick a friend's number, as far as the phone allows it. */
 @Injectable({ providedIn: 'root' })
-export class ContactsService extends InitializableService {
+export class ContactsService {
+  private readonly addressBook = inject(AddressBook);
   private readonly permission = new BehaviorSubject<ContactPermission>({ contacts: 'granted' });
 
   readonly contactPermissionStatus$ = this.permission.asObservable();
 
   constructor() {
-    super([inject(PlatformService)]);
+    this.addressBook.onReturn(async () => this.permission.next(await this.addressBook.checkPermissions()));
   }
 
-  async checkPermissions(): Promise<void> {}
+  /** Asks the guest as well, if the phone has never done so. */
+  async checkPermissions(): Promise<void> {
+    const status = await this.addressBook.checkPermissions();
+    const wasNeverAsked = status.contacts === 'prompt';
+    this.permission.next(wasNeverAsked ? await this.addressBook.requestPermissions() : status);
+  }
 
   /** One entry for each number. Contacts that can't be read give an empty list. */
   async getContactList(): Promise<PhoneContact[]> {
-    return [];
+    try {
+      const entries = (await this.addressBook.getContacts()).flatMap(entriesOf);
+      const different = new Map(entries.map((entry) => [`${entry.phone} ${entry.name}`, entry]));
+      return [...different.values()];
+    } catch (error) {
+      console.error('The contacts could not be read', error);
+      return [];
+    }
   }
+}
+
+function entriesOf({ name, phones = [] }: ContactPayload): PhoneContact[] {
+  return phones
+    .map(({ number }) => number ?? '')
+    .filter((number) => number.trim())
+    .map((number) => ({ name: name?.display || number, phone: cleanPhone(number) ?? '' }));
 }

@@ -1,0 +1,42 @@
+import type { BuyerInfo } from '../records/buyer';
+import { ProfileCommonService } from './profile-common-service';
+
+const buyer: BuyerInfo = { success: true, phone: '79991234567', name: 'Анна' };
+
+describe('ProfileCommonService', () => {
+  const profile = new ProfileCommonService();
+
+  it('fills the form from the buyer’s record', () => {
+    expect(profile.setInputData({ ...buyer, city_id: 7 })).toMatchObject({
+      phone: '9991234567',
+      name: 'Анна',
+      email: '',
+      gender: null,
+      cityId: 7,
+      canChangeCity: false,
+    });
+    expect(profile.setInputData(buyer)).toMatchObject({ cityId: null, canChangeCity: true });
+  });
+
+  it('takes the children of whom everything is known', () => {
+    const children = profile.setChildren({
+      ...buyer,
+      child1_name: 'Оля',
+      child1_birth_date: '2015-03-01',
+      child1_gender: 'female',
+      child2_name: 'Петя',
+      child2_birth_date: '2017-03-01',
+      child3_name: 'Ваня',
+      child3_birth_date: '2019-03-01',
+      child3_gender: 'male',
+    });
+    expect(children.map(({ name }) => name)).toEqual(['Оля', 'Ваня']);
+  });
+
+  it('reads the picture lists of the history and leaves what is no list', () => {
+    const line = (images_url: string) => ({ name: 'Пицца', images_url });
+    const rows = [{ id: 1, items_as_objects: [line('["a.png"]'), line('a.png')] }];
+    const [{ items_as_objects }] = profile.prepareImagesAsArray(rows);
+    expect(items_as_objects.map(({ images_url }) => images_url)).toEqual([['a.png'], 'a.png']);
+  });
+});

@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+import { provideState, provideStore } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { ApiService } from '../api/api-service';
+import { MessagesService } from './messages-service';
+import { unreadMessagesState, UnreadMessagesStateService } from './unread-messages-state-service';
+
+it('keeps the number of unread messages in step with the platform', async () => {
+  const unreadMessages = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore(),
+      provideState(unreadMessagesState),
+      { provide: ApiService, useValue: { unreadMessages } },
+    ],
+  });
+  const messages = TestBed.inject(MessagesService);
+  const state = TestBed.inject(UnreadMessagesStateService);
+  const nothingToRead = () => firstValueFrom(state.noUnreadMessages);
+  expect([state.numOfUnreadMessages, await nothingToRead()]).toEqual([0, 1]);
+
+  unreadMessages.mockResolvedValueOnce({ success: true, num_of_messages: 3 });
+  await messages.setUnreadMessages();
+  expect([state.numOfUnreadMessages, await nothingToRead()]).toEqual([3, 0]);
+
+  const consoleError = vi.spyOn(console, 'error').mockImplementation(() => {});
+  unreadMessages.mockRejectedValueOnce({ error_description: 'Нет связи' });
+  await messages.setUnreadMessages();
+  expect(state.numOfUnreadMessages).toBe(3);
+  expect(consoleError).toHaveBeenCalled();
+
+  unreadMessages.mockResolvedValueOnce({ success: true });
+  await messages.setUnreadMessages();
+  expect(await nothingToRead()).toBe(1);
+});
