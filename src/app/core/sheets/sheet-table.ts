@@ -20,6 +20,8 @@ export interface SheetTable {
   >;
   AddChildrenModalComponent: Sheet<NoInputs, unknown>;
   AgreementPage: Sheet<NoInputs, never>;
+  /** A question (1), the bill in cash (2), the bill by card (3). */
+  CallWaiter: Sheet<NoInputs, 1 | 2 | 3>;
   CitiesListPage: Sheet<NoInputs, unknown>;
   ContentShowModal: Sheet<
     { itemId: string | number; closeAll?: boolean; galvoriaDisableImg?: boolean },
@@ -87,6 +89,7 @@ export interface SheetTable {
   SignupModal: Sheet<NoInputs, unknown>;
   SignupServiceListModal: Sheet<{ signupServiceList: unknown[] }, unknown>;
   UrlInternalModal: Sheet<{ url: string; title?: string }, unknown>;
+  WaiterComing: Sheet<NoInputs, never>;
   modalWindow: Sheet<NoInputs, unknown>;
 }
 

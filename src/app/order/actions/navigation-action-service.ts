@@ -1,5 +1,21 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { MenuController } from '@ionic/angular';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
+import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
+import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
+import { AuthService } from '../../core/session/auth-service';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { OrderService } from '../flow/order-service';
+import { MobileOrderService } from '../table/mobile-order-service';
+import { OrderStateService } from '../table/order-state-service';
+import { LinkOpener } from './link-opener';
+import { ShopEntry } from './shop-entry';
+import { WaiterCall } from './waiter-call';
 
 /** What the platform attaches to menu items, buttons, messages and links: what happens on a tap. */
 export interface NavigationActionRecord {
@@ -9,8 +25,128 @@ export interface NavigationActionRecord {
   showCaseId?: Id | null;
 }
 
+type Handler = (parameter: Id, title: string, showCaseId: Id | null) => unknown;
+
+/** Does what the platform has attached to a button. The table below holds every action that the app knows. */
 @Injectable({ providedIn: 'root' })
 export class NavigationActionService {
+  private readonly alert = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly auth = inject(AuthService);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly library = inject(LibraryFunctionsService);
+  private readonly links = inject(LinkOpener);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+  private readonly menus = inject(MenuController);
+  private readonly nav = inject(NavService);
+  private readonly order = inject(OrderService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly shopEntry = inject(ShopEntry);
+  private readonly tables = inject(MobileOrderService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly waiterCall = inject(WaiterCall);
+
+  private readonly map: Record<string, Handler> = {
+    menu: () => this.menus.open('left'),
+    home: () => this.nav.main(),
+    catalog: () => this.nav.shopCategoryList(),
+    feedback: this.withLogin(() => this.nav.feedbackList()),
+    give_feedback: this.withLogin(() => this.nav.openModal('FeedbackAddModal')),
+    purchase_history: this.withLogin(() => this.nav.purchaseList()),
+    sale_point_list: () => this.nav.salePointList(true),
+    sale_point_map: () => this.nav.salePointList(false),
+    invite_friend_code: this.withLogin(() => this.nav.inviteFriend()),
+    present_bonus: this.withLogin(() => this.nav.presentBonus()),
+    promocode: this.withLogin(() => this.nav.promocode()),
+    shop: this.withLogin((showCaseId) => this.shopEntry.open(showCaseId)),
+    profile_change: this.withLogin(() => this.nav.profileEditAndScrollBottom(undefined, true)),
+    profile: this.withLogin(() => this.nav.profileView()),
+    signup: this.withLogin(() => this.nav.openModal('SignupModal')),
+    messages: this.withLogin(() => this.nav.openModal('MessagesListModal')),
+    kiosk_recipes: this.withLogin(() => this.nav.recipesList()),
+    social_list: () => this.nav.socialList(),
+    social_earn_bonus: this.withLogin(() => this.nav.socialEarnBonusList()),
+    url_internal: (address, title) => this.links.openInternal(String(address), title),
+    url_external: (address) => this.links.openExternal(String(address)),
+    content_category: (id) => this.nav.contentList(id),
+    content_item: (id) => this.nav.contentShow(id),
+    shop_group: (categoryId) => this.nav.shopProductList(categoryId),
+    shop_product: (productId, _title, showCaseId) => this.openProduct(productId, showCaseId),
+    cross: this.withLogin(() => this.nav.openModal('CrossModal')),
+    register_desk: this.withLogin(() => this.openTable()),
+    register_desk_from_deeplink: this.withLogin((code) => this.tables.registerDesk(String(code), true)),
+    call_waiter: this.withLogin(() => this.waiterCall.start()),
+    ident_code: this.withLogin(() => this.openOrderCode()),
+    cart: this.withLogin(() => this.openCart()),
+  };
+
   /** Starts the action and returns at once. */
-  doAction(_record: NavigationActionRecord) {}
+  doAction({ action, action_param, title, showCaseId }: NavigationActionRecord) {
+    const code = this.codeInForce(action);
+    if (!Object.hasOwn(this.map, code)) {
+      console.warn('NavigationActionService: action not found:', code, action_param);
+      return;
+    }
+    void this.map[code](action_param ?? '', title ?? '', showCaseId ?? null);
+  }
+
+  /** The action runs at once for a buyer, and for a guest after a login. */
+  withLogin(handler: (parameter: Id) => unknown): (parameter: Id) => Promise<void> {
+    return async (parameter) => {
+      if (!this.auth.isLogged()) {
+        if ((await this.nav.openModal('LoginPage')) !== true) return;
+        this.mainPageUpdate.changeFlagToUpdateNow();
+      }
+      await handler(parameter);
+    };
+  }
+
+  /** Some settings of the brand lead the same button elsewhere. */
+  private codeInForce(action: string): string {
+    if (action === 'home' && this.appSettings.mainPageTypeCatalog) return 'catalog';
+    if (action === 'shop_group' && this.appSettings.categoriesTypeSlider) return 'shop';
+    return action;
+  }
+
+  private async openProduct(productId: Id, showCaseId: Id | null) {
+    const product = await this.library.getProductFromProductId(productId, showCaseId ?? undefined);
+    if (!product) return this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
+    return this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation: true });
+  }
+
+  /** At a table the guest goes on ordering, anywhere else the table's code is scanned first. */
+  private openTable() {
+    if (!this.orderState.getQrUrlDesk()) return this.nav.openModal('RegistrationDeskModalComponent');
+    const canAddDishes = this.orderState.getOrderState().isAddOrderAllow;
+    return this.orderCart.count && canAddDishes ? this.nav.shopCart() : this.nav.shopCategoryList();
+  }
+
+  private openOrderCode() {
+    return this.nav.openModal('OrderCodePage', {
+      cardPaymentEnabled: false,
+      cardPaymentSelected: false,
+      codeTypeCommon: this.appSettings.common_code_type,
+      codeTypePayment: 1,
+      commonCodeEnabled: true,
+    });
+  }
+
+  private async openCart() {
+    if (!this.order.isCartEmpty()) return this.nav.shopCart();
+    const toCatalog = await this.alert.confirm({
+      header: this.texts.getVariable('shop.cart.emptyCartError.header'),
+      message: '',
+      ...this.answersToEmptyCart(),
+    });
+    return toCatalog && this.nav.shop();
+  }
+
+  private answersToEmptyCart() {
+    if (this.deliveryOverride.isNeedOverride) return { noText: 'Ok', yesText: '' };
+    return {
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: this.texts.getVariable('shop.cart.emptyCartError.acceptLabel'),
+    };
+  }
 }

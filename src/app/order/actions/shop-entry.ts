@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { OrderService } from '../flow/order-service';
+import { CartStore } from '../params/cart-store';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+
+/** The way from a button of the platform into the catalogue, at the showcase that the button names. */
+@Injectable({ providedIn: 'root' })
+export class ShopEntry {
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly cart = inject(CartStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly nav = inject(NavService);
+  private readonly order = inject(OrderService);
+  private readonly orderType = inject(OrderTypeStateService);
+
+  async open(showCaseId: Id) {
+    if (this.cart.isAddressEmpty) this.cart.clear();
+    const codeBefore = this.typeCode();
+    if (!(await this.isTypeSettled(showCaseId, codeBefore))) return;
+    if (this.deliveryOverride.isNeedOverride && showCaseId) this.order.setBrandIdByShowCaseId(showCaseId);
+    this.cartState.setShowCaseIdFromBtn(showCaseId);
+    this.cartState.setActionFromBtn('shop');
+
+    const answer = this.fitsCart(codeBefore) ? 'continue' : await this.order.suggestNewOrder();
+    if (!answer) return;
+    if (answer === 'new') this.cart.clear();
+    await this.nav.shopCategoryList(showCaseId || undefined);
+  }
+
+  private isTypeSettled(showCaseId: Id, codeBefore: number): Promise<boolean> {
+    return this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore, this.order, this.cart);
+  }
+
+  /** What lies in the cart can be ordered together with what the guest is about to see. */
+  private fitsCart(codeBefore: number): boolean {
+    return this.order.checkEmptyCart() || this.appSettings.isMonoShowCase || this.typeCode() === codeBefore;
+  }
+
+  private typeCode(): number {
+    return this.orderType.type?.code ?? 0;
+  }
+}
