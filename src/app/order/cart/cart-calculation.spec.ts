@@ -1,0 +1,112 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, Subject } from 'rxjs';
+import { cartTestBed } from '../../../testing/cart-test-bed';
+import type { ShopProduct } from '../../core/records/catalog';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { ShopCartService } from './shop-cart-service';
+
+const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90 };
+const cake: ShopProduct = { id: 'cake', name: 'Торт', price: 250 };
+
+describe('the calculation of the cart', () => {
+  let around: ReturnType<typeof cartTestBed>;
+  let service: ShopCartService;
+  let choices: CartStateService;
+
+  beforeEach(() => {
+    around = cartTestBed();
+    service = TestBed.inject(ShopCartService);
+    choices = TestBed.inject(CartStateService);
+    service.add({ product: tea });
+  });
+
+  /** An answer of the platform that the test gives, or refuses, when it likes. */
+  const nextAnswer = () => {
+    const answer = new Subject<unknown>();
+    around.api.shopCalcCart.mockReturnValueOnce(firstValueFrom(answer));
+    return answer;
+  };
+  const answerWith = (count: number, product = tea) => ({
+    items: [{ product, count, amount: 90 * count }],
+    canOrder: true,
+  });
+
+  it('is not for guests', async () => {
+    around.auth.isLogged = () => false;
+    const done = vi.fn();
+    await service.remoteCalcCart(false, done);
+    expect(around.api.shopCalcCart).not.toHaveBeenCalled();
+    expect(done).not.toHaveBeenCalled();
+    expect(choices.loading).toBe(false);
+  });
+
+  it('follows the newest call, whatever the order of the answers', async () => {
+    const [first, second] = [nextAnswer(), nextAnswer()];
+    const [firstDone, secondDone] = [vi.fn(), vi.fn()];
+    const firstRun = service.remoteCalcCart(false, firstDone);
+    await vi.waitFor(() => expect(around.api.shopCalcCart).toHaveBeenCalledTimes(1));
+    const secondRun = service.remoteCalcCart(false, secondDone);
+    await vi.waitFor(() => expect(around.api.shopCalcCart).toHaveBeenCalledTimes(2));
+
+    second.next(answerWith(2));
+    await secondRun;
+    expect(choices.loading).toBe(false);
+    first.error({ error_description: 'Поздно' });
+    await firstRun;
+
+    expect(service.countProduct('tea')).toBe(2);
+    expect(choices.calcedCart.canOrder).toBe(true);
+    expect(firstDone).not.toHaveBeenCalled();
+    expect(secondDone).toHaveBeenCalledOnce();
+  });
+
+  it.each<[change: string, make: () => void]>([
+    ['emptied', () => service.clearProducts()],
+    ['added to', () => service.add({ product: cake })],
+  ])('never answers for a cart that was %s meanwhile', async (_change, make) => {
+    const late = nextAnswer();
+    const run = service.remoteCalcCart();
+    await vi.waitFor(() => expect(around.api.shopCalcCart).toHaveBeenCalled());
+    make();
+    const before = service.getCart();
+    const anew = nextAnswer();
+    late.next(answerWith(5));
+    await vi.waitFor(() => expect(around.api.shopCalcCart).toHaveBeenCalledTimes(2));
+    expect(service.getCart()).toEqual(before);
+    expect(choices.loading).toBe(true);
+
+    anew.next({ items: [] });
+    await run;
+    expect(choices.loading).toBe(false);
+  });
+
+  it('that fails keeps the products, and nothing can be ordered', async () => {
+    around.api.shopCalcCart.mockResolvedValueOnce(answerWith(1)).mockRejectedValueOnce({});
+    await service.remoteCalcCart();
+    const done = vi.fn();
+    await service.remoteCalcCart(false, done);
+    expect(service.countProduct('tea')).toBe(1);
+    expect(choices.calcedCart).toEqual({});
+    expect(choices.loading).toBe(false);
+    expect(done).not.toHaveBeenCalled();
+  });
+
+  it('fills in who the buyer is, where the guest has written nothing', async () => {
+    const customer = TestBed.inject(OrderParamsUserInfoStateService);
+    customer.setName('Аня');
+    around.api.shopCalcCart.mockResolvedValue({ buyer_name: 'Анна', buyer_phone: '79991234567' });
+    await service.remoteCalcCart();
+    expect([customer.getName(), customer.getPhone()]).toEqual(['Аня', '79991234567']);
+    expect(service.countProduct('tea')).toBe(1);
+  });
+
+  it('gets an empty cart when only charges are left', async () => {
+    around.api.shopCalcCart.mockResolvedValue({ items: [] });
+    service.add({ product: { id: 'delivery', name: 'Доставка', price: 150, type: 3 } });
+    service.remove({ product: tea });
+    await service.remoteCalcCart();
+    expect(around.api.shopCalcCart.mock.lastCall![0].items).toEqual([]);
+    expect(service.getCart()!.products).toEqual({});
+  });
+});

@@ -1,0 +1,283 @@
+import { TestBed } from '@angular/core/testing';
+import { cartTestBed } from '../../../../testing/cart-test-bed';
+import type { ShopProduct } from '../../../core/records/catalog';
+import { CartStateService } from '../../cart-state/cart-state-service';
+import { OrderStateService } from '../../table/order-state-service';
+import { OrderType } from '../../type/order-type';
+import { OrderTypeStateService } from '../../type/order-type-state-service';
+import { ShopCartService } from '../shop-cart-service';
+
+const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90, quantity_increment: 0.5 };
+const order = { success: true, order_id: 501, shipping_date: '2024-05-03 12:30' };
+const payable = { ...order, continue_payment: true, payment_url: 'https://bank', payment_id: 'p1' };
+const refusal = { error_description: 'Кафе закрыто' };
+
+describe('placing an order', () => {
+  let around: ReturnType<typeof cartTestBed>;
+  let service: ShopCartService;
+  let choices: CartStateService;
+  let table: OrderStateService;
+
+  beforeEach(() => {
+    around = cartTestBed();
+    service = TestBed.inject(ShopCartService);
+    choices = TestBed.inject(CartStateService);
+    table = TestBed.inject(OrderStateService);
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(20));
+    service.add({ product: tea, count: 1.5 });
+    choices.setPromocode('ЧАЙ');
+    choices.setCalcedCart({ purchaseAmount: 135, canOrder: true });
+    around.api.shopPlaceOrder.mockResolvedValue(order);
+    around.api.shopCalcCart.mockResolvedValue({ items: [] });
+    openSheets({ RegDeskSubmitCart: true });
+  });
+
+  /** Sheets open, ask whether they may close, and close with the given value. Those that fail never open. */
+  function openSheets(closeValues: Record<string, unknown>, failing: string[] = []) {
+    around.nav.openModal.mockImplementation(async (id: string, _inputs, options) => {
+      if (failing.includes(id)) throw new Error(`No ${id}`);
+      await options?.canDismiss?.();
+      return closeValues[id];
+    });
+  }
+  const openedSheets = () => around.nav.openModal.mock.calls.map(([id]) => id);
+  const sitDown = (orderId = '') => {
+    table.setDeskNumber(7);
+    table.setIsAddOrderAllow(true);
+    table.setOrderId(orderId);
+  };
+
+  interface Exit {
+    name: string;
+    when: () => void;
+    isPlaced?: boolean;
+    keepsCart?: boolean;
+    sheets?: string[];
+    says?: string | object;
+  }
+
+  it.each<Exit>([
+    { name: 'a placed order', when: () => {}, isPlaced: true, sheets: ['ShopOrderResultModal'] },
+    {
+      name: 'an order that costs nothing',
+      when: () => choices.setCalcedCart({ purchaseAmount: 0 }),
+      keepsCart: true,
+      says: 'Сумма заказа равна нулю',
+    },
+    {
+      name: 'a booking that costs nothing',
+      when: () => {
+        choices.setCalcedCart({ purchaseAmount: 0 });
+        TestBed.inject(OrderTypeStateService).setType(new OrderType(40));
+      },
+      isPlaced: true,
+      sheets: ['ShopOrderResultModal'],
+    },
+    {
+      name: 'an order without a calculation',
+      when: () => choices.setCalcedCart({}),
+      isPlaced: true,
+      sheets: ['ShopOrderResultModal'],
+    },
+    {
+      name: 'a refused order',
+      when: () => around.api.shopPlaceOrder.mockRejectedValue(refusal),
+      keepsCart: true,
+      says: refusal,
+    },
+    {
+      name: 'an order whose result can not be shown',
+      when: () => openSheets({}, ['ShopOrderResultModal']),
+      isPlaced: true,
+      sheets: ['ShopOrderResultModal'],
+    },
+    {
+      name: 'an order that analytics stumble over',
+      when: () =>
+        around.events.goal.mockImplementation(() => {
+          throw new Error('No analytics');
+        }),
+      isPlaced: true,
+      sheets: ['ShopOrderResultModal'],
+    },
+    {
+      name: 'the first order of a table',
+      when: () => sitDown(),
+      isPlaced: true,
+      sheets: ['RegDeskSubmitCart', 'RegDeskAcceptedOrder'],
+    },
+    {
+      name: 'more dishes for the order of a table',
+      when: () => sitDown('77'),
+      sheets: ['RegDeskSubmitCart', 'RegDeskAcceptedOrder'],
+    },
+    {
+      name: 'an order of a table that is not confirmed',
+      when: () => {
+        sitDown('77');
+        openSheets({ RegDeskSubmitCart: false });
+      },
+      keepsCart: true,
+      sheets: ['RegDeskSubmitCart'],
+    },
+    {
+      name: 'an order of a table that is refused',
+      when: () => {
+        sitDown('77');
+        around.api.shopEditOrder.mockRejectedValue(refusal);
+      },
+      keepsCart: true,
+      sheets: ['RegDeskSubmitCart'],
+      says: refusal.error_description,
+    },
+    {
+      name: 'an order of a table whose type the server does not tell',
+      when: () => {
+        sitDown('77');
+        around.statefull.get.mockRejectedValue(refusal);
+      },
+      keepsCart: true,
+      sheets: ['RegDeskSubmitCart'],
+      says: refusal.error_description,
+    },
+  ])('$name', async ({ when, isPlaced = false, keepsCart = false, sheets = [], says }) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    when();
+    expect(await service.placeOrder(true)).toBe(isPlaced);
+    expect(choices.loadingOrder).toBe(false);
+    expect(service.countProduct('tea')).toBe(keepsCart ? 1.5 : 0);
+    expect(openedSheets()).toEqual(sheets);
+    const said = [
+      ...around.alert.error.mock.calls.flat(),
+      ...around.alert.alert.mock.calls.map(([, text]) => text),
+    ];
+    expect(said).toEqual(says ? [says] : []);
+  });
+
+  it('empties the cart before the guest sees the result', async () => {
+    around.nav.openModal.mockImplementation(async (_id, { result }) => {
+      expect(service.countProduct('tea')).toBe(0);
+      expect(choices.loadingOrder).toBe(false);
+      expect(result).toMatchObject({ order_id: 501, shipping_date: new Date(2024, 4, 3, 12, 30) });
+    });
+    await service.placeOrder(true);
+    expect(around.nav.openModal).toHaveBeenCalledOnce();
+    expect(TestBed.inject(OrderTypeStateService).type?.isTakeAway).toBe(true);
+  });
+
+  it('has a refused order calculated without its promo code before the next try', async () => {
+    around.api.shopPlaceOrder.mockRejectedValue(refusal);
+    around.api.shopCalcCart.mockReturnValue(new Promise(() => {}));
+    await service.placeOrder(true);
+    expect(choices.loading).toBe(true);
+    await vi.waitFor(() =>
+      expect(around.api.shopCalcCart).toHaveBeenCalledWith(expect.objectContaining({ promocodeText: '' })),
+    );
+  });
+
+  it('places one order for two taps', async () => {
+    expect(await Promise.all([service.placeOrder(true), service.placeOrder(true)])).toEqual([true, false]);
+    expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();
+  });
+
+  it('sends more dishes to the order of the table, as the type that the server knows', async () => {
+    sitDown('77');
+    around.statefull.get.mockResolvedValue({ type: 'in_institution' });
+    await service.placeOrder(true);
+    expect(around.api.shopEditOrder).toHaveBeenCalledWith(
+      expect.objectContaining({
+        order_id: '77',
+        order_type: 50,
+        items: [expect.objectContaining({ id: 'tea' })],
+      }),
+    );
+    expect(around.api.shopPlaceOrder).not.toHaveBeenCalled();
+    expect(around.nav.shop).toHaveBeenCalled();
+  });
+
+  it('reports the order as it was placed', async () => {
+    await service.placeOrder(true);
+    expect(around.events.goal).toHaveBeenLastCalledWith(
+      'place_order',
+      expect.objectContaining({
+        item_id: 501,
+        order_type: 'takeaway',
+        promocode: 'ЧАЙ',
+        sum: 135,
+        items: [{ item_id: 'tea', item_quantity: 1.5 }],
+      }),
+    );
+    expect(around.events.orderStatus).toHaveBeenCalledWith(
+      expect.objectContaining({
+        order_id: 501,
+        status: 'IN_PROCESSING',
+        payment: expect.objectContaining({ type: 'CASH', sum: 135 }),
+        delivery: expect.objectContaining({ type: 'PICKUP' }),
+      }),
+    );
+    expect(around.metrica.buyItems.mock.lastCall![0]).toHaveLength(2);
+  });
+
+  describe('that is paid online', () => {
+    beforeEach(() => {
+      vi.useFakeTimers();
+      around.api.shopPlaceOrder.mockResolvedValue(payable);
+    });
+    afterEach(() => vi.useRealTimers());
+
+    const place = async () => {
+      const placed = service.placeOrder(true);
+      await vi.runAllTimersAsync();
+      return placed;
+    };
+    const bankPage = 'ShopPaymentModal';
+
+    it.each<[name: string, statuses: unknown[], isPaid: boolean, questions: number]>([
+      ['paid', [2], true, 1],
+      ['held by the bank', [3], true, 1],
+      ['still with the bank', [5], true, 1],
+      ['not paid', [1], false, 1],
+      ['refused', [4], false, 1],
+      ['refused, as a text', ['4'], false, 1],
+      ['known at the third question', [undefined, new Error(), 2], true, 3],
+      ['never known', [undefined, null, new Error(), undefined, 2], false, 4],
+    ])('is %s', async (_name, statuses, isPaid, questions) => {
+      vi.spyOn(console, 'warn').mockImplementation(() => {});
+      for (const status of statuses) {
+        if (status instanceof Error) around.api.acquiringStatus.mockRejectedValueOnce(status);
+        else around.api.acquiringStatus.mockResolvedValueOnce({ success: true, status });
+      }
+      expect(await place()).toBe(isPaid);
+      expect(around.api.acquiringStatus).toHaveBeenCalledTimes(questions);
+      expect(openedSheets()).toEqual(isPaid ? [bankPage, 'ShopOrderResultModal'] : [bankPage]);
+      expect(service.countProduct('tea')).toBe(isPaid ? 0 : 1.5);
+      expect(choices.promocode).toBe(isPaid ? '' : 'ЧАЙ');
+      expect(choices.loadingOrder).toBe(false);
+      expect(around.alert.error.mock.calls).toEqual(
+        isPaid ? [] : [['Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.']],
+      );
+    });
+
+    it.each([
+      [undefined, false],
+      [5, false],
+      [2, true],
+    ])(
+      'never counts as paid without the bank’s page, unless the bank says so: status %s',
+      async (status, isPaid) => {
+        around.nav.openModal.mockResolvedValue(undefined);
+        around.api.acquiringStatus.mockResolvedValue({ success: true, status });
+        expect(await place()).toBe(isPaid);
+        expect(service.countProduct('tea')).toBe(isPaid ? 0 : 1.5);
+      },
+    );
+
+    it('leads to the main page, with all order choices reset', async () => {
+      around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });
+      await place();
+      expect(around.nav.main).toHaveBeenCalled();
+      expect(TestBed.inject(OrderTypeStateService).type).toBeNull();
+      expect(around.events.goal).toHaveBeenLastCalledWith('pay_order', { item_id: 501 });
+    });
+  });
+});
