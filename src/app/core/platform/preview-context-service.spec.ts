@@ -38,7 +38,7 @@ describe('PreviewContextService', () => {
   it('takes the token out of the address, and finds it again after a reload', async () => {
     const service = await open('/?x=1&t=secret#/main');
     expect(service.envParams.t).toBe('secret');
-    expect(location.href).toMatch(/\/\?x=1&t#\/main$/);
+    expect(location.href).toMatch(/\/#\/main$/);
     expect(window.ORIGINAL_HREF_LOCATION).toBe(location.href);
     expect((await reload()).envParams.t).toBe('secret');
   });

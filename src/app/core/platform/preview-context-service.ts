@@ -78,11 +78,10 @@ export class PreviewContextService extends InitializableService {
 
   /** With a query only what it names counts, without one whatever an earlier query left. */
   private async readEnvParam(name: EnvParam): Promise<string | undefined> {
+    if (!this.urlParseService.getParamsList().length) return this.getFromStorage(name);
     const value = this.urlParseService.getQueryParam(name);
     if (value) await this.setToStorage(name, value);
-    const isTokenHidden = name === 't' && value === '';
-    const isRemembered = isTokenHidden || !this.urlParseService.getParamsList().length;
-    return isRemembered ? this.getFromStorage(name) : value;
+    return value;
   }
 
   private async getFromStorage(name: EnvParam): Promise<string | undefined> {
@@ -103,16 +102,11 @@ export class PreviewContextService extends InitializableService {
     }
   }
 
-  /**
-   * Takes the token out of the page address, which people share and services report. Its bare name stays: after a
-   * reload it stands for the remembered token.
-   */
+  /** People share the page address, and services report it. After a reload the remembered token counts. */
   private hideToken() {
     const { location, history } = this.windowRef;
-    const pieces = this.urlParseService.getParamsList();
-    if (!pieces.some((piece) => piece.startsWith('t='))) return;
-    const query = pieces.map((piece) => (piece.startsWith('t=') ? 't' : piece)).join('&');
-    history.replaceState(history.state, '', `${location.pathname}?${query}${location.hash}`);
+    if (!this.urlParseService.getQueryParam('t')) return;
+    history.replaceState(history.state, '', location.pathname + location.hash);
     this.windowRef.ORIGINAL_HREF_LOCATION = location.href;
   }
 }

@@ -1,15 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { GLOBAL_WINDOW } from './global-window';
 
-/** Reads the query of the page address. */
+/**
+ * The query with which the page was opened. It is read when the app starts, because the first navigation takes it out
+ * of the address.
+ */
 @Injectable({ providedIn: 'root' })
 export class UrlParseService {
-  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private readonly query = inject(GLOBAL_WINDOW).location.search.slice(1);
 
   /** The pieces "name=value" in their order; an address without a query has none. */
   getParamsList(): string[] {
-    const query = this.windowRef.location.search.slice(1);
-    return query ? query.split('&') : [];
+    return this.query ? this.query.split('&') : [];
   }
 
   /** Empty for a name without a value. Absent when the name is missing or its value is no valid encoding. */
