@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import type { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
 import { OrvikIntegrationService } from '../marketing/orvik-integration-service';
@@ -30,7 +30,7 @@ export class AuthService extends InitializableService {
   private readonly forgetService = inject(ForgetService);
   private reloadStarted = false;
   private logoutStarted = false;
-  private loggedIn = false;
+  private readonly loggedIn = signal(false);
   private isPreview = false;
   private token = '';
 
@@ -42,12 +42,12 @@ export class AuthService extends InitializableService {
     const previewToken = this.previewContextService.envParams.t;
     this.isPreview = Boolean(previewToken);
     this.token = previewToken || this.deviceToken();
-    this.loggedIn = this.isPreview || isSet(this.settingsService.get('isClientBuyerLogin'));
+    this.loggedIn.set(this.isPreview || isSet(this.settingsService.get('isClientBuyerLogin')));
     this.initResolve();
   }
 
   isLogged(): boolean {
-    return this.loggedIn;
+    return this.loggedIn();
   }
 
   getToken(): string {
@@ -85,7 +85,7 @@ export class AuthService extends InitializableService {
 
   /** Sends a guest to the main page and offers the login there. Tells whether the buyer was logged in before. */
   async redirectMainUnlogged(): Promise<boolean> {
-    if (this.loggedIn) return true;
+    if (this.loggedIn()) return true;
     await this.nav.main();
     await this.nav.openModal('LoginPage');
     return false;
@@ -93,7 +93,7 @@ export class AuthService extends InitializableService {
 
   /** Offers a guest the login. True when a buyer is logged in afterwards. */
   async suggestLoginIfUnlogged(goToMainFirst = false): Promise<boolean> {
-    if (this.loggedIn) return true;
+    if (this.loggedIn()) return true;
     if (goToMainFirst) await this.nav.main();
     return (await this.nav.openModal('LoginPage', { isFromOrder: false })) === true;
   }
@@ -125,7 +125,7 @@ export class AuthService extends InitializableService {
   }
 
   private setLoggedIn(loggedIn: boolean) {
-    this.loggedIn = loggedIn;
+    this.loggedIn.set(loggedIn);
     if (!this.isPreview) this.settingsService.set('isClientBuyerLogin', String(loggedIn));
   }
 }
