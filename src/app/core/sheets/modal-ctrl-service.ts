@@ -117,6 +117,8 @@ export class ModalCtrlService {
       backdropBreakpoint: 0,
       showBackdrop,
       handle,
+      // With a single height a tap on the handle has nothing to do.
+      handleBehavior: 'none',
       backdropDismiss: backdropDismiss ?? true,
       canDismiss: canDismiss ?? true,
       cssClass,

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { createAction, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import { distinctUntilChanged, map, Observable } from 'rxjs';
 import { defaultTexts } from './default-texts';

@@ -1,0 +1,90 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertController, type AlertButton, type AlertOptions } from '@ionic/angular';
+import { provideAppStores } from '../../../testing/app-stores';
+import { AlertService } from './alert-service';
+
+describe('AlertService', () => {
+  let shown: AlertOptions;
+  let close: () => void;
+  let alerts: AlertService;
+
+  beforeEach(() => {
+    const create = async (options: AlertOptions) => {
+      shown = options;
+      const dismissal = new Promise<void>((resolve) => (close = resolve));
+      return { present: async () => {}, onWillDismiss: () => dismissal };
+    };
+    TestBed.configureTestingModule({
+      providers: [provideAppStores(), { provide: AlertController, useValue: { create } }],
+    });
+    alerts = TestBed.inject(AlertService);
+  });
+
+  function press(text: string) {
+    const button = (shown.buttons as AlertButton[]).find((candidate) => candidate.text === text);
+    button!.handler!(undefined);
+    close();
+  }
+
+  it.each([
+    { given: { header: 'Выйти?', message: 'Корзина очистится' }, header: 'Выйти?', subHeader: undefined },
+    { given: { header: 'Выйти?', message: '' }, header: undefined, subHeader: 'Выйти?' },
+    { given: { header: '', message: 'Корзина очистится' }, header: undefined, subHeader: undefined },
+  ])('places the question $given', ({ given, header, subHeader }) => {
+    void alerts.confirm(given);
+    expect(shown).toMatchObject({ message: given.message, backdropDismiss: false });
+    expect([shown.header, shown.subHeader]).toEqual([header, subHeader]);
+  });
+
+  it.each<{ ask: () => Promise<unknown>; pressed: string; answer: unknown }>([
+    { ask: () => alerts.confirm({ header: 'Выйти?' }), pressed: 'Да', answer: true },
+    {
+      ask: () => alerts.confirm({ header: 'Выйти?', noText: 'Остаться' }),
+      pressed: 'Остаться',
+      answer: false,
+    },
+    {
+      ask: () => alerts.askUser({ header: 'Заказ', buttons: [{ text: 'Закрыть', handlerValue: '' }] }),
+      pressed: 'Закрыть',
+      answer: '',
+    },
+    {
+      ask: () => alerts.choose({ firstText: 'Галерея', secondText: 'Камера' }),
+      pressed: 'Камера',
+      answer: true,
+    },
+    {
+      ask: () => alerts.choose({ firstText: 'Галерея', secondText: 'Камера' }),
+      pressed: 'Отменить',
+      answer: false,
+    },
+    { ask: () => alerts.alert('Готово'), pressed: 'OK', answer: true },
+  ])('answers $answer when "$pressed" is pressed', async ({ ask, pressed, answer }) => {
+    const question = ask();
+    press(pressed);
+    expect(await question).toBe(answer);
+  });
+
+  it('leaves the yes button out when its text is empty', () => {
+    void alerts.confirm({ header: 'Выйти?', yesText: '' });
+    expect(shown.buttons).toHaveLength(1);
+  });
+
+  it('settles without a value when the dialog is taken away', async () => {
+    const answer = alerts.confirm({ header: 'Выйти?' });
+    close();
+    expect(await answer).toBeUndefined();
+  });
+
+  it.each([
+    { error: 'Нет связи', message: 'Нет связи' },
+    {
+      error: { success: false, error_description: 'Код <b>неверен</b><script>x()</script>' },
+      message: 'Код <b>неверен</b>',
+    },
+    { error: undefined, message: '' },
+  ])('shows the failure $error', ({ error, message }) => {
+    void alerts.error(error);
+    expect(shown).toMatchObject({ header: 'Ошибка', message });
+  });
+});

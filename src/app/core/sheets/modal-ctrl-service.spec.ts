@@ -1,0 +1,119 @@
+import { Component, Injector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular';
+import { ToastControllerService } from '../dialogs/toast-controller-service';
+import { ModalCtrlService } from './modal-ctrl-service';
+import { SheetHandle } from './sheet-handle';
+import { SHEET_SCREENS, SheetScreens } from './sheet-screens';
+
+@Component({ template: '' })
+class Screen {}
+
+/** The phone kit's sheet, as far as it matters here: it opens, and closes with a value when it may. */
+class Sheet {
+  canDismiss: boolean | (() => Promise<boolean>) = true;
+  close!: (result: { data?: unknown }) => void;
+  private readonly closed = new Promise<{ data?: unknown }>((resolve) => (this.close = resolve));
+
+  constructor(readonly options: { injector: Injector; cssClass?: string; canDismiss: boolean }) {
+    this.canDismiss = options.canDismiss;
+  }
+
+  present = vi.fn(async () => {});
+  remove = vi.fn();
+  onWillDismiss = () => this.closed;
+
+  async dismiss(data?: unknown) {
+    const mayClose = typeof this.canDismiss === 'function' ? await this.canDismiss() : this.canDismiss;
+    if (mayClose) this.close({ data });
+    return mayClose;
+  }
+}
+
+describe('ModalCtrlService', () => {
+  let sheets: Sheet[];
+  let service: ModalCtrlService;
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+  beforeEach(() => {
+    sheets = [];
+    const screens: SheetScreens = {
+      LoginPage: { load: async () => Screen, size: 'large-height' },
+      RegistrationPage: { load: async () => Screen },
+      AgreementPage: { load: () => Promise.reject(new Error('offline')) },
+    };
+    const create = async (options: Sheet['options']) => {
+      sheets.push(new Sheet(options));
+      return sheets.at(-1);
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ModalController, useValue: { create } },
+        { provide: SHEET_SCREENS, useValue: screens },
+        { provide: ToastControllerService, useValue: { apiErrMessage$: { next: vi.fn() } } },
+      ],
+    });
+    service = TestBed.inject(ModalCtrlService);
+  });
+
+  const handleOf = (sheet: Sheet) => sheet.options.injector.get(SheetHandle);
+
+  it('opens one sheet for two quick taps, and another one after it was closed', async () => {
+    const first = service.openModal('LoginPage');
+    const second = service.openModal('LoginPage');
+    await expect(second).resolves.toBeUndefined();
+    await settled();
+    expect(sheets).toHaveLength(1);
+
+    sheets[0].close({});
+    await expect(first).resolves.toBeUndefined();
+    void service.openModal('LoginPage');
+    await settled();
+    expect(sheets).toHaveLength(2);
+  });
+
+  it('lets a sheet close itself, whatever lies above it, and frees its own id', async () => {
+    const login = service.openModal('LoginPage');
+    void service.openModal('RegistrationPage');
+    await settled();
+
+    await handleOf(sheets[0]).close(true);
+    await expect(login).resolves.toBe(true);
+    expect(service.getOpenModals()).toEqual(['RegistrationPage']);
+  });
+
+  it('keeps a sheet open while its switch is off', async () => {
+    const payment = service.openModal(
+      'LoginPage',
+      {},
+      { canDismiss: async () => service.getIsCanDismissValue() },
+    );
+    await settled();
+
+    service.setIsCanDismissValue(false);
+    await service.closeModal(true);
+    expect(service.getIsOpenStatus()).toBe(true);
+
+    service.setIsCanDismissValue(true);
+    await service.closeModal(true);
+    await expect(payment).resolves.toBe(true);
+  });
+
+  it('takes all sheets away, those too that may not be closed or are still coming', async () => {
+    const open = service.openModal('LoginPage', {}, { canDismiss: false });
+    await settled();
+    const coming = service.openModal('RegistrationPage');
+    await service.removeAllModals();
+
+    await expect(Promise.all([open, coming])).resolves.toEqual([undefined, undefined]);
+    expect(service.getOpenModals()).toEqual([]);
+    expect(sheets).toHaveLength(1);
+  });
+
+  it('frees the id of a sheet that could not be opened', async () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    await expect(service.openModal('AgreementPage')).resolves.toBeUndefined();
+    await expect(service.openModal('CrossModal')).resolves.toBeUndefined();
+    expect(service.getIsOpenStatus()).toBe(false);
+  });
+});
