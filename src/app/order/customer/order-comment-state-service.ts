@@ -36,9 +36,6 @@ export class OrderCommentStateService {
   private readonly store = inject(Store);
   private readonly state = this.store.selectSignal(orderCommentState.selectOrderCommentStateState);
 
-  readonly comment$ = this.store.select(orderCommentState.selectComment);
-  readonly requiredComment$ = this.store.select(orderCommentState.selectRequiredComment);
-
   get comment(): string {
     return this.state().comment;
   }

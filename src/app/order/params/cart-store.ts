@@ -140,10 +140,6 @@ export class CartStore {
     return this.cartStateService.paymentType === '200';
   }
 
-  get isCourierCardPayment(): boolean {
-    return this.cartStateService.paymentType === '300';
-  }
-
   /** Restores the order choices at start: without the server's answer from the device's record alone. */
   loadCartParams(stored: Partial<CartParams> | undefined, server: StatefullItems | undefined) {
     if (stored) this.choices.restore(stored, server);
@@ -212,10 +208,6 @@ export class CartStore {
 
   clearCityId() {
     this.setCityId(null);
-  }
-
-  setOrderType(orderType: OrderType) {
-    this.orderTypeStateService.setType(orderType);
   }
 
   /** The guest has chosen a card. */

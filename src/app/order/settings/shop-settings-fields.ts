@@ -118,9 +118,6 @@ export abstract class ShopSettingsFields {
   get hide_mobile_app_delivery_time() {
     return !!this.settings().hide_mobile_app_delivery_time;
   }
-  get hide_inactive_products() {
-    return !!this.settings().hide_inactive_products;
-  }
   get allow_change_write_off_bonus_amount() {
     return !!this.settings().allow_change_write_off_bonus_amount;
   }

@@ -90,14 +90,10 @@ export class ShopSettingsStore extends ShopSettingsFields {
     if (typeof settings.is_add_order_allow === 'boolean') {
       this.orderStateService.setIsAddOrderAllow(settings.is_add_order_allow);
     }
-    this.setupOrderTypes();
-  }
-
-  /** The order types for a guest who is at no table. */
-  setupOrderTypes() {
     this.offeredOrderTypes.set(this.addCurrentOrderTypes());
   }
 
+  /** Call when the guest comes to a table or leaves it, and after the start: new settings assume no table. */
   updateOrderTypes() {
     this.offeredOrderTypes.set(this.addCurrentOrderTypes(this.orderStateService.getIsMobileOrderActive()));
   }
