@@ -4,7 +4,6 @@ import type {
   PurchaseHistoryItem,
   PurchaseLine,
 } from '../../src/app/core/records/history.ts';
-import type { CalcCartItem } from '../../src/app/core/records/cart.ts';
 import { cartProduct } from '../cafe/menu/products.ts';
 import { localText } from '../cafe/time.ts';
 import type { Line } from '../counting/lines.ts';
@@ -91,17 +90,23 @@ function copyOrder(call: Call) {
   const { lines } = orderOf(call, 'order_id').cart;
   const available = lines.filter(({ dish }) => !dish.soldOut);
   return {
-    cart: available.map(({ dish, item }) => ({
-      product: cartProduct(dish, call.origin),
-      ...chosenIn(item),
-    })),
+    cart: available.map((line) => ({ product: cartProduct(line.dish, call.origin), ...chosenIn(line) })),
     skippedProducts: lines
       .filter((line) => !available.includes(line))
       .map(({ dish }) => cartProduct(dish, call.origin)),
   };
 }
 
-const chosenIn = ({ feature_id, count, modifiers }: CalcCartItem) => ({ feature_id, count, modifiers });
+/** The cart of the app keeps what was chosen sorted by group. */
+function chosenIn({ dish, item }: Line) {
+  const amounts = item.modifiers?.groups ?? {};
+  const groups = (dish.extras?.groups ?? []).map(({ id, modifiers }) => [
+    id,
+    Object.fromEntries(modifiers.map((modifier) => [modifier.id, amounts[modifier.id] ?? 0])),
+  ]);
+  const modifiers = { single: item.modifiers?.single ?? {}, groups: Object.fromEntries(groups) };
+  return { feature_id: item.feature_id, count: item.count, modifiers };
+}
 
 function orderOf(call: Call, field: string): Order {
   const order = buyerOf(call).orders.find(({ id }) => id === Number(call.body[field]));

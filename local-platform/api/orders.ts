@@ -1,10 +1,11 @@
 import type { PlaceOrderReply } from '../../src/app/core/records/cart.ts';
 import { venues } from '../cafe/places.ts';
 import { after, localText, minutes } from '../cafe/time.ts';
+import { together, type Cart } from '../counting/cart.ts';
 import { rubles } from '../counting/money.ts';
 import { levelOf, type Buyer } from '../guests/buyers.ts';
 import { bonusesFor } from '../guests/levels.ts';
-import { numbered, type Order } from '../guests/orders.ts';
+import { numbered, orderTypes, type Order } from '../guests/orders.ts';
 import { openPayment } from '../guests/payments.ts';
 import { spendBonuses } from '../guests/wallet.ts';
 import { addCard } from './cards.ts';
@@ -43,13 +44,13 @@ function placeOrder(call: Call): Omit<PlaceOrderReply, 'success'> {
 function orderFrom(call: Call): Order {
   const { body, device, now } = call;
   const buyer = buyerOf(call);
-  const { cart, request } = countRequest(call, 'write_off_bonus');
-  if (!cart.canOrder) throw new Refusal(cart.errors[0] ?? 'Корзина пуста');
-  const { type, address_id, takeaway_physical_sale_point_id } = device.choices;
-  const address = buyer.addresses.find(({ id }) => id === address_id);
+  const { cart, salePointId } = orderedCart(call);
+  const { address_id, takeaway_physical_sale_point_id } = device.choices;
+  const type = orderTypes.find((name) => name === device.choices.type) ?? 'takeaway';
+  const address = buyer.addresses.find(({ id }) => id === Number(address_id));
   if (type === 'delivery' && !address) throw new Refusal('Укажите адрес доставки');
 
-  const venueId = request.salePointId ?? takeaway_physical_sale_point_id;
+  const venueId = salePointId ?? Number(takeaway_physical_sale_point_id);
   const wished = new Date(textOf(body, 'date'));
   const soon = after(now, minutes(type === 'delivery' ? 60 : 30));
   const interval = recordOf(body['interval_period']);
@@ -57,7 +58,7 @@ function orderFrom(call: Call): Order {
     cart,
     placedAt: now,
     readyAt: isNaN(wished.getTime()) ? soon : wished,
-    type: type === 'delivery' ? 'delivery' : 'takeaway',
+    type,
     venue: venues.find(({ id }) => id === venueId),
     ...(type === 'delivery' && { address }),
     ...(interval['start_period'] ? { interval } : {}),
@@ -66,14 +67,37 @@ function orderFrom(call: Call): Order {
   });
 }
 
-/** From here on the kitchen knows of it: it stands in the history, its bonuses and presents are gone. */
+function orderedCart(call: Call): { cart: Cart; salePointId: number | null } {
+  const { cart, request } = countRequest(call, 'write_off_bonus');
+  if (!cart.canOrder) throw new Refusal(cart.errors[0] ?? 'Корзина пуста');
+  return { cart, salePointId: request.salePointId };
+}
+
+/** One more round for a table whose bill is still open. */
+function addToOrder(call: Call): Omit<PlaceOrderReply, 'success'> {
+  const buyer = buyerOf(call);
+  const order = buyer.orders.find(({ id }) => id === Number(call.body['order_id']));
+  if (!order) throw new Refusal('Этот счёт уже закрыт');
+  const { cart } = orderedCart(call);
+  takeWhatWasSpent(buyer, cart, call.now);
+  order.cart = together(order.cart, cart);
+  return replyFor(order);
+}
+
+/** From here on the kitchen knows of it, and it stands in the history. */
 function acceptOrder(buyer: Buyer, order: Order, now: Date) {
   buyer.orders.unshift(order);
-  spendBonuses(buyer.wallet, order.cart.writeOff, now);
-  for (const dishId of order.cart.presents) {
-    const used = buyer.presents.findIndex((present) => present.dishId === dishId && present.channel !== 2);
-    buyer.presents.splice(used, 1);
-  }
+  takeWhatWasSpent(buyer, order.cart, now);
+}
+
+function takeWhatWasSpent(buyer: Buyer, { writeOff, presents }: Cart, now: Date) {
+  spendBonuses(buyer.wallet, writeOff, now);
+  const spent = [...presents];
+  buyer.presents = buyer.presents.filter(({ dishId, channel }) => {
+    const place = channel === 2 ? -1 : spent.indexOf(dishId);
+    if (place >= 0) spent.splice(place, 1);
+    return place < 0;
+  });
 }
 
 function replyFor({ id, code, cart, readyAt, interval }: Order): Omit<PlaceOrderReply, 'success'> {
@@ -89,4 +113,7 @@ function replyFor({ id, code, cart, readyAt, interval }: Order): Omit<PlaceOrder
   };
 }
 
-export const orderEndpoints: Record<string, Handler> = { 'shop-place-order': placeOrder };
+export const orderEndpoints: Record<string, Handler> = {
+  'shop-place-order': placeOrder,
+  'shop-edit-order': addToOrder,
+};

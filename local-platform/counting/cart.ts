@@ -70,6 +70,19 @@ export function countCart(request: CartRequest, purse: Purse): Cart {
   };
 }
 
+/** The bill of a table that has ordered again. */
+export function together(first: Cart, second: Cart): Cart {
+  return {
+    ...first,
+    lines: [...first.lines, ...second.lines],
+    presents: [...first.presents, ...second.presents],
+    purchase: first.purchase + second.purchase,
+    discount: first.discount + second.discount,
+    writeOff: first.writeOff + second.writeOff,
+    payment: first.payment + second.payment,
+  };
+}
+
 function bonusesToSpend({ writeOffType, writeOff }: CartRequest, limit: number): number {
   if (writeOffType === 'max') return limit;
   return Math.min(Math.max(Math.floor(writeOff), 0), limit);

@@ -5,6 +5,10 @@ import type { Cart } from '../counting/cart.ts';
 
 export const orderTypeCodes = { delivery: 10, takeaway: 20, preorder: 30, booking: 40, in_institution: 50 };
 
+export type OrderType = keyof typeof orderTypeCodes;
+
+export const orderTypes = Object.keys(orderTypeCodes) as OrderType[];
+
 export interface Order {
   id: number;
   code: string;
@@ -13,7 +17,7 @@ export interface Order {
   /** From then on it counts as handed over, and its bonuses as earned. */
   readyAt: Date;
   /** Nothing when the guest paid at the counter, without the app. */
-  type: keyof typeof orderTypeCodes | null;
+  type: OrderType | null;
   venue?: Venue;
   address?: DeliveryAddress;
   interval?: IntervalPeriod;

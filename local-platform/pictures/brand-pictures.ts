@@ -19,6 +19,7 @@ const cardSize = { width: 1240, height: 292 };
 export function brandPicture(path: string): Picture {
   const file = path.split('/').at(-1) ?? '';
   const brand = brandOf(/brands\/([\w-]+)/.exec(path)?.[1] ?? file.replace(/\W.*/, ''));
+  if (/receipt/.test(file)) return receiptInvitation();
   if (/star/.test(file)) return icon('star');
   if (/logo/.test(file)) return logo(brand);
   if (/auth|login|reg/.test(file)) return loginCard(brand);
@@ -68,6 +69,21 @@ function ground({ from, to }: Brand): string {
     `<g clip-path="url(#card)"><rect width="${width}" height="${height}" fill="url(#ground)"/>` +
     `<g fill="#fff" opacity=".16"><circle cx="1010" cy="330" r="250"/><circle cx="1190" cy="10" r="150"/></g></g>`
   );
+}
+
+function receiptInvitation(): Picture {
+  return {
+    width: 720,
+    height: 840,
+    drawing:
+      `<rect x="40" y="40" width="640" height="760" rx="48" fill="${colors.milk}"/>` +
+      emoji('receipt', 220, 100, 280) +
+      words('Чеки — на почту', 112, 480, 62, colors.coffee, 800) +
+      words('Включите их в профиле,', 112, 556, 40, colors.ash, 500) +
+      words('и бумага не понадобится', 112, 610, 40, colors.ash, 500) +
+      `<rect x="112" y="664" width="496" height="92" rx="28" fill="${colors.clay}"/>` +
+      words('Открыть профиль', 178, 723, 40, colors.milk),
+  };
 }
 
 function logo({ name }: Brand): Picture {

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { syrniki } from './syrniki.ts';
 
 interface IconSet {
   icons: Record<string, { body: string }>;
@@ -8,6 +9,7 @@ interface IconSet {
 
 const file = join(import.meta.dirname, '../../node_modules/@iconify-json/fluent-emoji/icons.json');
 const set = JSON.parse(await readFile(file, 'utf8')) as IconSet;
+set.icons['syrniki'] = { body: syrniki };
 
 /** One emoji of the set, drawn into the square whose upper left corner and side are given. */
 export function emoji(name: string, x: number, y: number, side: number, turn = 0): string {

@@ -88,7 +88,7 @@ export const gallery: Gallery = {
   delivery: () => sign('motor-scooter'),
   'icons/camera': () => sign('camera'),
   'icons/newspaper': () => sign('newspaper'),
-  'recipes/syrniki': () => dishPicture(['cheese-wedge', 'egg', 'moon-cake'], '#F9E3BF'),
+  'recipes/syrniki': () => dishPicture(['cheese-wedge', 'egg', 'syrniki'], '#F9E3BF'),
   'recipes/lemonade': () => dishPicture(['lemon', 'ice', 'tropical-drink'], '#DDE8C9'),
   'flags/ru': () =>
     flag([

@@ -21,7 +21,7 @@ export const kitchen: Category[] = [
         description:
           'Творог привозят каждое утро из-под Коломны. Жарим на сливочном масле до золотистой корочки и подаём тёплыми.<br><br>210 г · 480 ккал',
         price: 390,
-        emojis: ['moon-cake'],
+        emojis: ['syrniki'],
         extras: withBreakfast,
         badge: 'Хит',
       },
