@@ -11,11 +11,11 @@ describe('ApiSettingsService', () => {
     previewHosts: ['preview.example', 'localhost:8080'],
   } as Deployment;
 
-  function urlAt(query: string, globals: Partial<Window> = {}, isFromLocalWeb = false): string {
+  function urlAt(query: string, globals: Partial<Window> = {}, platform = {}): string {
     history.replaceState(null, '', `/${query}`);
     Object.assign(window, { DEPLOYMENT: deployment, ...globals });
     TestBed.configureTestingModule({
-      providers: [{ provide: PlatformService, useValue: { isFromLocalWeb } }],
+      providers: [{ provide: PlatformService, useValue: { isNativePlatform: () => false, ...platform } }],
     });
     return TestBed.inject(ApiSettingsService).getUrl();
   }
@@ -45,7 +45,13 @@ describe('ApiSettingsService', () => {
   });
 
   it('takes the whole address from a development server', () => {
-    expect(urlAt('', { API_URL: 'http://localhost:1/' }, true)).toBe('http://localhost:1/');
+    expect(urlAt('', { API_URL: 'http://localhost:1/' }, { isFromLocalWeb: true })).toBe(
+      'http://localhost:1/',
+    );
+  });
+
+  it('accepts no other host in the phone shell', () => {
+    expect(urlAt('?h=preview.example', {}, { isNativePlatform: () => true })).toBe(builtIn);
   });
 
   it('does not let the page address choose where that is forbidden', () => {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
-import { isPreviewAddress } from '../platform/preview-hosts';
+import { PreviewHosts } from '../platform/preview-hosts';
 import { UrlParseService } from '../platform/url-parse-service';
 
 /**
@@ -13,6 +13,7 @@ export class ApiSettingsService {
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly platformService = inject(PlatformService);
   private readonly urlParseService = inject(UrlParseService);
+  private readonly previewHosts = inject(PreviewHosts);
   private readonly url = this.chooseUrl();
 
   /** The base address: the name of an endpoint follows it. */
@@ -39,6 +40,6 @@ export class ApiSettingsService {
     if (!URL.canParse(address)) return undefined;
     const url = new URL(address);
     if (port) url.port = port;
-    return isPreviewAddress(url.href, this.windowRef) ? url.href : undefined;
+    return this.previewHosts.accept(url.href) ? url.href : undefined;
   }
 }

@@ -3,7 +3,7 @@ import type { Organization } from '../records/start';
 import { StorageService } from '../storage/storage-service';
 import { GLOBAL_WINDOW } from './global-window';
 import { InitializableService } from './initializable-service';
-import { isPreviewAddress } from './preview-hosts';
+import { PreviewHosts } from './preview-hosts';
 import { UrlParseService } from './url-parse-service';
 
 /** What the page address of a preview may settle: the organisation, an access token, where marketing events go. */
@@ -18,6 +18,7 @@ export class PreviewContextService extends InitializableService {
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly storageService = inject(StorageService);
   private readonly urlParseService = inject(UrlParseService);
+  private readonly previewHosts = inject(PreviewHosts);
   private readonly prefix = 'mobile_zirk_';
   private settling?: Promise<void>;
 
@@ -67,7 +68,7 @@ export class PreviewContextService extends InitializableService {
 
   private async setOrvikApiUrl() {
     const address = await this.setEnvParam('orvik_api_url');
-    if (address && isPreviewAddress(address, this.windowRef)) this.windowRef.ORVIK_API_URL = address;
+    if (address && this.previewHosts.accept(address)) this.windowRef.ORVIK_API_URL = address;
   }
 
   private async setEnvParam(name: EnvParam): Promise<string | undefined> {
