@@ -2,8 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
 import { NavService } from '../navigation/nav-service';
 import { PlatformService } from '../platform/platform-service';
-import { PERSISTED_STORES } from '../storage/mobile-storage-manager';
-import { LoadingStatus, persistedAppState } from './app-state';
+import { LoadingStatus } from './app-state';
 import { AppStateService } from './app-state-service';
 
 const russia = { id: 'ru', name: 'Россия', countryCode: 'RU' };
@@ -20,7 +19,6 @@ describe('AppStateService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
-        { provide: PERSISTED_STORES, useValue: [persistedAppState] },
         { provide: NavService, useValue: nav },
         { provide: PlatformService, useValue: { isAndroid } },
       ],

@@ -3,6 +3,7 @@ import { createActionGroup, createFeature, createReducer, emptyProps, on, props,
 import type { Observable } from 'rxjs';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
+import type { PersistedStore } from '../../core/storage/mobile-storage-manager';
 
 export interface OrderState {
   /** Empty while the guest is at no table. */
@@ -63,6 +64,12 @@ export const orderState = createFeature({
     on(orderActions.clearRegisteredDesk, (state) => ({ ...state, ...noTable })),
   ),
 });
+
+/** A registration at a table survives a restart. */
+export const persistedOrderState: PersistedStore = {
+  name: orderState.name,
+  load: (state: Partial<OrderState>) => orderActions.loadState({ state }),
+};
 
 /** The guest's registration at a table. It outlives a restart of the app. */
 @Injectable({ providedIn: 'root' })
