@@ -10,6 +10,7 @@ import type { ProductRow } from '../records/pages';
 import { StyleStateService } from '../settings/style-state-service';
 import { VariablesStateService } from '../texts/variables-state-service';
 import { readDate, showDate } from './dates';
+import { defaultFeature } from './default-feature';
 
 type DateValue = Date | string | number;
 
@@ -71,10 +72,8 @@ export class LibraryFunctionsService {
     };
   }
 
-  getDefaultFeature({ features }: Pick<ShopProduct, 'features'>): ProductFeature {
-    const all = Object.values(features ?? {});
-    const noFeature = { feature_id: '', is_default: false, price_diff: 0 };
-    return all.find((feature) => feature.is_default) ?? all[0] ?? noFeature;
+  getDefaultFeature(product: Pick<ShopProduct, 'features'>): ProductFeature {
+    return defaultFeature(product);
   }
 
   checkModifiers(row: Pick<ProductRow, 'product'>): boolean {

@@ -63,10 +63,9 @@ export class CartCalculation {
   }
 
   private apply(reply: CalcCartReply) {
-    if (Array.isArray(reply.items)) {
-      this.contents.change(calculatedProducts(reply.items, this.contents.products));
-    }
-    this.cartState.setCalcedCart(reply);
+    const { products } = this.contents;
+    const isReadable = Array.isArray(reply.items);
+    this.contents.change(isReadable ? calculatedProducts(reply.items, products) : products, reply);
     if (!this.customer.getName()) this.customer.setName(reply.buyer_name ?? '');
     if (!this.customer.getPhone()) this.customer.setPhone(reply.buyer_phone ?? '');
   }

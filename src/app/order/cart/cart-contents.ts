@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { CalcCartItem } from '../../core/records/cart';
+import type { CalcCartItem, CalcedCart } from '../../core/records/cart';
 import type { ModifiersInfo } from '../../core/records/catalog';
 import { ForgetService } from '../../core/storage/forget-service';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -34,12 +34,11 @@ export class CartContents {
     return this.cart.products;
   }
 
-  change(products: CartProducts) {
-    this.put(withTotals(products, this.modifiersInfo));
-  }
-
-  put(cart: OrderCart) {
+  /** Takes over what the platform has calculated as well: whoever follows the calculation finds its products here. */
+  change(products: CartProducts, calculated?: CalcedCart) {
+    const cart = withTotals(products, this.modifiersInfo);
     this.orderCart.setCart(cart);
+    if (calculated) this.cartState.setCalcedCart(calculated);
     this.analytics.cartChanged(cart);
   }
 

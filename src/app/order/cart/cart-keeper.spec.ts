@@ -55,7 +55,7 @@ describe('the cart at the next start', () => {
     service.add({ product: products.tea.product });
     expect(savedCart().params).toMatchObject(params);
 
-    await vi.advanceTimersByTimeAsync(3000);
+    await vi.advanceTimersByTimeAsync(1000);
     await start;
     expect(savedCart()).toMatchObject({ count: 3, sum: 270, params });
   });

@@ -3,7 +3,7 @@ import type { StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import { AuthService } from '../../core/session/auth-service';
 import { SettingsService } from '../../core/storage/settings-service';
-import { emptyCart, type OrderCart } from '../cart-state/order-cart';
+import type { OrderCart } from '../cart-state/order-cart';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
@@ -13,7 +13,7 @@ import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartContents } from './cart-contents';
 import { readStoredCart } from './stored-cart';
 
-const patienceWithServer = 3_000;
+const patienceWithServer = 1_000;
 
 /**
  * Brings the cart and the order choices back at start, and keeps them on the device from then on. Nothing is written
@@ -37,10 +37,10 @@ export class CartKeeper {
   }
 
   private async load() {
-    const stored = readStoredCart(this.settingsService.get('cart')) ?? emptyCart;
-    if (!this.contents.cart.count) this.contents.put(stored);
+    const { products, params } = readStoredCart(this.settingsService.get('cart'));
+    if (!this.contents.cart.count) this.contents.change(products);
     try {
-      await this.restoreChoices(stored.params);
+      await this.restoreChoices(params);
     } catch (error) {
       console.error('The order choices could not be restored', error);
     }
@@ -55,6 +55,7 @@ export class CartKeeper {
     this.cartStore.loadCartParams(params, server);
   }
 
+  /** Reads everything before it looks at the logout, so that it runs again after the next change. */
   private saveCart() {
     const { products, count, sum } = this.contents.cart;
     const text = JSON.stringify({ products, count, sum, params: this.cartStore.cartParams });

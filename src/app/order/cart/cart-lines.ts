@@ -1,3 +1,4 @@
+import { defaultFeature } from '../../core/formatting/default-feature';
 import type { ProductFeature, ProductModifiers, ShopProduct } from '../../core/records/catalog';
 import type { OrderCart, OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
 import { amountOf, rounded } from './hundredths';
@@ -12,13 +13,6 @@ export interface AddedUnits {
   modifiers?: OrderCartEntry['modifiers'];
   modifiersDescription?: ProductModifiers;
   kit?: OrderCartEntry['kit'];
-}
-
-const onlyVariant: ProductFeature = { feature_id: '', is_default: false, price_diff: 0 };
-
-export function defaultVariant(product: Pick<ShopProduct, 'features'>): ProductFeature {
-  const variants = Object.values(product.features ?? {});
-  return variants.find((variant) => variant.is_default) ?? variants[0] ?? onlyVariant;
 }
 
 /** The key of a product's entry in the cart. */
@@ -46,7 +40,7 @@ export function withUnits(products: CartProducts, units: AddedUnits): CartProduc
   const { product } = units;
   const key = entryKey(product);
   const entry = product.is_promotional ? undefined : products[key];
-  const feature = units.feature ?? defaultVariant(product);
+  const feature = units.feature ?? defaultFeature(product);
   const line = lineWithUnits(entry?.features[feature.feature_id], units.count ?? stepOf(product), product);
 
   return {
@@ -88,7 +82,7 @@ function lineWithUnits(line: OrderCartLine | undefined, count: number, product: 
 export function withoutUnits(
   products: CartProducts,
   product: ShopProduct,
-  feature: ProductFeature = defaultVariant(product),
+  feature: ProductFeature = defaultFeature(product),
   count: number = stepOf(product),
 ): CartProducts {
   const entry = products[product.id];

@@ -121,14 +121,19 @@ describe('ShopCartService', () => {
   it('reports to marketing what the guest has added, not what the platform answers', async () => {
     service.handleAddItem({ product: burger });
     service.handleAddItem({ product: burger });
-    around.api.shopCalcCart.mockResolvedValue({ items: [{ product: burger, count: 2, amount: 600 }] });
+    around.api.shopCalcCart.mockResolvedValue({
+      discountTesmaro: 60,
+      items: [{ product: burger, count: 2, amount: 600 }],
+    });
     await service.remoteCalcCart();
 
     expect(around.events.goal.mock.calls).toEqual([
       ['add_to_cart', expect.objectContaining({ item_id: 'burger', item_price: 300 })],
     ]);
     expect(around.metrica.addCartItem).toHaveBeenCalledTimes(2);
-    expect(around.events.cartState).toHaveBeenLastCalledWith(expect.objectContaining({ sum: 600 }));
+    expect(around.events.cartState).toHaveBeenLastCalledWith(
+      expect.objectContaining({ sum: 600, discount: 60 }),
+    );
   });
 
   it('holds one charge at most, and gives copies only', () => {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { defaultFeature } from '../../core/formatting/default-feature';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { InitializableService } from '../../core/platform/initializable-service';
 import type { CalcCartItem, CutleryCounts } from '../../core/records/cart';
@@ -27,15 +28,7 @@ import { CartCalculation } from './cart-calculation';
 import { CartContents } from './cart-contents';
 import type { AddRequest, CartItem, RemoveRequest } from './cart-item';
 import { CartKeeper } from './cart-keeper';
-import {
-  choiceOf,
-  defaultVariant,
-  entryKey,
-  isService,
-  withoutServices,
-  withoutUnits,
-  withUnits,
-} from './cart-lines';
+import { choiceOf, entryKey, isService, withoutServices, withoutUnits, withUnits } from './cart-lines';
 import { cartRows, spawnRequestItems } from './cart-rows';
 import { amountOf } from './hundredths';
 import { isKitChoice } from './kits';
@@ -83,7 +76,7 @@ export class ShopCartService extends InitializableService {
   }
 
   getDefaultFeature(product: Pick<ShopProduct, 'features'>): ProductFeature {
-    return defaultVariant(product);
+    return defaultFeature(product);
   }
 
   // What the guest puts in and takes out
@@ -164,9 +157,10 @@ export class ShopCartService extends InitializableService {
     return modifiersPrice(modifiers, this.contents.modifiersInfo);
   }
 
+  /** The price of one unit as it lies in the cart. */
   getPriceWithModifiers(key: Id): number {
     const entry = this.entry(key);
-    return amountOf(entry?.product.price) + this.calcModifiersPrice(entry?.modifiers);
+    return amountOf(entry?.product.price) + (entry?.modifiers?.sum ?? 0);
   }
 
   prepareModifiers(modifiers: ModifiersValue): ModifierAmounts {

@@ -1,13 +1,12 @@
 import { withUnits } from './cart-lines';
-import { withTotals } from './cart-totals';
 import { readStoredCart } from './stored-cart';
 
 const tea = { id: 'tea', name: 'Чай', price: 90 };
-const cart = { ...withTotals(withUnits({}, { product: tea, count: 2 }), {}), params: { name: 'Анна' } };
+const cart = { products: withUnits({}, { product: tea, count: 2 }), params: { name: 'Анна' } };
 
 describe('a stored cart', () => {
   it('comes back as it was saved', () => {
-    expect(readStoredCart(JSON.stringify(cart))).toEqual(cart);
+    expect(readStoredCart(JSON.stringify({ ...cart, count: 2, sum: 180 }))).toEqual(cart);
   });
 
   it.each([
@@ -21,9 +20,9 @@ describe('a stored cart', () => {
     '{"count":1',
     '{"count":1,"sum":5}',
     '{"products":[]}',
-  ])('is none when it reads %s', (text) => expect(readStoredCart(text)).toBeUndefined());
+  ])('is empty when it reads %s', (text) => expect(readStoredCart(text)).toEqual({ products: {} }));
 
-  it('leaves out what can not be read, and counts the rest anew', () => {
+  it('leaves out what can not be read', () => {
     const products = {
       broken: null,
       nameless: { features: {} },
@@ -32,6 +31,6 @@ describe('a stored cart', () => {
       ...cart.products,
     };
     const damaged = JSON.stringify({ products, count: 7, sum: 'много', params: 5 });
-    expect(readStoredCart(damaged)).toEqual({ products: cart.products, count: 2, sum: 180 });
+    expect(readStoredCart(damaged)).toEqual({ products: cart.products });
   });
 });

@@ -1,14 +1,13 @@
 import { readJson } from '../../core/outside/read-json';
 import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
-import { withTotals } from './cart-totals';
 
 /** The cart as the device has kept it. What can't be read is left out; without products it is no cart at all. */
-export function readStoredCart(text: unknown): OrderCart | undefined {
+export function readStoredCart(text: unknown): Pick<OrderCart, 'products' | 'params'> {
   const stored = readJson<Partial<OrderCart>>(text);
-  if (!isRecord(stored) || !isRecord(stored.products)) return undefined;
+  if (!isRecord(stored) || !isRecord(stored.products)) return { products: {} };
   const readable = Object.entries(stored.products).filter(([, entry]) => isReadable(entry));
   return {
-    ...withTotals(Object.fromEntries(readable), {}),
+    products: Object.fromEntries(readable),
     ...(isRecord(stored.params) && { params: stored.params }),
   };
 }

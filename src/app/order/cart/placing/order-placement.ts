@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../../core/api/api-service';
 import { AlertService } from '../../../core/dialogs/alert-service';
+import { readDate } from '../../../core/formatting/dates';
 import { NavService } from '../../../core/navigation/nav-service';
 import type { PlacedOrder, PlaceOrderReply, PlaceOrderRequest } from '../../../core/records/cart';
 import type { ApiError, Id } from '../../../core/records/common';
@@ -142,7 +143,11 @@ export class OrderPlacement {
   }
 
   private showResult(orderType: OrderType | null, order: PlaceOrderReply, cssClass?: SheetSize) {
-    const result: PlacedOrder = { ...order, shipping_date: localDate(order.shipping_date) };
+    const { shipping_date } = order;
+    const result: PlacedOrder = {
+      ...order,
+      shipping_date: shipping_date ? readDate(shipping_date) : undefined,
+    };
     return quietly(() => this.nav.openModal('ShopOrderResultModal', { orderType, result }, { cssClass }));
   }
 
@@ -165,11 +170,4 @@ async function quietly(step: () => unknown): Promise<void> {
   } catch (error) {
     console.error('A step after an accepted order failed', error);
   }
-}
-
-/** Of "2024-05-03 12:30", which is meant in local time. */
-function localDate(text: string | undefined): Date | undefined {
-  const [day, time = '00:00'] = (text ?? '').split(' ');
-  const date = new Date(`${day}T${time}`);
-  return Number.isNaN(date.getTime()) ? undefined : date;
 }
