@@ -91,8 +91,8 @@ export class NavService {
   }
 
   shopCategoryList(categoryId?: Id) {
-    const isScrollToCategory = categoryId != null;
-    return this.forward('/shop/category-list', { queryParams: { isScrollToCategory, categoryId } });
+    const queryParams = categoryId ? { isScrollToCategory: true, categoryId } : { isScrollToCategory: false };
+    return this.forward('/shop/category-list', { queryParams });
   }
 
   shopProductList(categoryId: Id) {

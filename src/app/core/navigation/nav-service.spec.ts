@@ -1,0 +1,51 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular';
+import { provideAppStores } from '../../../testing/app-stores';
+import { NavService, ProfileTab } from './nav-service';
+
+@Component({ template: '' })
+class Page {}
+
+describe('NavService', () => {
+  let nav: NavService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideAppStores(),
+        provideIonicAngular(),
+        provideRouter([{ path: '**', component: Page }]),
+      ],
+    });
+    nav = TestBed.inject(NavService);
+  });
+
+  it.each<{ go: () => Promise<boolean>; address: string }>([
+    { go: () => nav.profileView(), address: '/profile/view' },
+    { go: () => nav.profileView(ProfileTab.CARDS), address: '/profile/view#cards' },
+    {
+      go: () => nav.profileEditAndScrollBottom(undefined, true),
+      address: '/profile/view?isEditProfile=true',
+    },
+    { go: () => nav.shopCategoryList(), address: '/shop/category-list?isScrollToCategory=false' },
+    {
+      go: () => nav.shopCategoryList(12),
+      address: '/shop/category-list?isScrollToCategory=true&categoryId=12',
+    },
+    { go: () => nav.salePointList(), address: '/sale_point/list?openList=false' },
+    { go: () => nav.socialEarnBonusItem('vk', 3), address: '/social/earn_bonus_item/vk/3' },
+  ])('leads to $address', async ({ go, address }) => {
+    await go();
+    expect(TestBed.inject(Router).url).toBe(address);
+  });
+
+  it('opens outside addresses in a window that knows nothing of the app, and no scripts at all', async () => {
+    const open = vi.spyOn(window, 'open').mockReturnValue(null);
+    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
+    await nav.externalUrl('https://maps.example/?q=1');
+    await nav.externalUrl('javascript:alert(1)');
+    expect(open.mock.calls).toEqual([['https://maps.example/?q=1', '_blank', 'noopener']]);
+  });
+});
