@@ -12,6 +12,9 @@ export interface Call {
   now: Date;
 }
 
+/** A reply without its envelope. */
+export type Payload<Reply> = Omit<Reply, 'success'>;
+
 /** Gives the payload of a reply. A `Refusal` thrown on the way becomes a reply with `success` false. */
 export type Handler = (call: Call) => object;
 

@@ -7,7 +7,7 @@ import type { Line } from '../counting/lines.ts';
 import { rubles } from '../counting/money.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { bonusesIn } from '../guests/wallet.ts';
-import { buyerOf, listOf, recordOf, textOf, type Call, type Handler } from './call.ts';
+import { buyerOf, listOf, recordOf, textOf, type Call, type Handler, type Payload } from './call.ts';
 
 /** The cart of a request, and what it comes to for this guest. */
 export function countRequest(call: Call, writeOffField: string): { request: CartRequest; cart: Cart } {
@@ -26,16 +26,18 @@ export function countRequest(call: Call, writeOffField: string): { request: Cart
 }
 
 function itemOf(item: Record<string, unknown>): CalcCartItem {
+  // The product card sends the chosen dish of each part beside `groups`, the kit's own screen inside it.
+  const { groups, ...besides } = recordOf(item['kit']);
   return {
     id: textOf(item, 'id'),
     count: Number(item['count']) || 0,
     feature_id: textOf(item, 'feature_id'),
     modifiers: recordOf(item['modifiers']) as ModifierAmounts,
-    kit: { groups: recordOf(recordOf(item['kit'])['groups']) as KitChoice['groups'] },
+    kit: { groups: { ...besides, ...recordOf(groups) } as KitChoice['groups'] },
   };
 }
 
-function calculateCart(call: Call): Omit<CalcCartReply, 'success'> {
+function calculateCart(call: Call): Payload<CalcCartReply> {
   const { request, cart } = countRequest(call, 'writeOffBonus');
   const { info } = buyerOf(call);
   return {

@@ -3,9 +3,7 @@ import type { ProductPageReply, RootCategoriesReply } from '../../src/app/core/r
 import type { Dish } from '../cafe/menu/dish.ts';
 import { categories, categoryOf, dishOf } from '../cafe/menu/menu.ts';
 import { catalogProduct, categoryRecord } from '../cafe/menu/products.ts';
-import { Refusal, textOf, type Call, type Handler } from './call.ts';
-
-type Payload<Reply> = Omit<Reply, 'success'>;
+import { Refusal, textOf, type Call, type Handler, type Payload } from './call.ts';
 
 function wholeCatalogue({ origin }: Call): Payload<ProductListReply> {
   return Object.fromEntries(

@@ -3,9 +3,9 @@ import { article, articles, articlesTitle } from '../cafe/articles.ts';
 import { venues } from '../cafe/places.ts';
 import { salePoint } from '../cafe/sale-points.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { Refusal, textOf, type Call, type Handler } from './call.ts';
+import { Refusal, textOf, type Call, type Handler, type Payload } from './call.ts';
 
-function contentCategory({ origin }: Call): Omit<ContentCategoryReply, 'success'> {
+function contentCategory({ origin }: Call): Payload<ContentCategoryReply> {
   const list = articles.map(({ id, title, summary, picture }) => ({
     id,
     title,
@@ -15,7 +15,7 @@ function contentCategory({ origin }: Call): Omit<ContentCategoryReply, 'success'
   return { category: { title: articlesTitle }, list };
 }
 
-function contentItem({ body, origin }: Call): Omit<ContentItemReply, 'success'> {
+function contentItem({ body, origin }: Call): Payload<ContentItemReply> {
   const id = textOf(body, 'id');
   const venue = venues.find((venue) => id === `venue-${venue.id}`);
   if (venue) return { item: venuePage(salePoint(venue, origin)) };

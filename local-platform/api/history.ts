@@ -10,7 +10,7 @@ import type { Line } from '../counting/lines.ts';
 import { rubles } from '../counting/money.ts';
 import { isReady, orderTypeCodes, type Order } from '../guests/orders.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { buyerOf, Refusal, type Call, type Handler } from './call.ts';
+import { buyerOf, Refusal, type Call, type Handler, type Payload } from './call.ts';
 
 const pageSize = 10;
 
@@ -20,7 +20,7 @@ function pageOf<Item>({ body }: Call, orders: Order[], row: (order: Order) => It
   return { list: orders.slice(offset, offset + limit).map(row), limit };
 }
 
-type Page<Item> = Omit<HistoryReply<Item>, 'success'>;
+type Page<Item> = Payload<HistoryReply<Item>>;
 
 function orderList(call: Call): Page<OrderHistoryItem> {
   const orders = buyerOf(call).orders.filter(({ type }) => type);

@@ -1,24 +1,30 @@
+import type { OrderCodeReply } from '../../src/app/core/records/buyer.ts';
 import { dishOf } from '../cafe/menu/menu.ts';
 import { after, days, localText } from '../cafe/time.ts';
-import type { GivenPresent } from '../guests/buyers.ts';
-import { message } from '../guests/messages.ts';
+import type { Buyer, GivenPresent } from '../guests/buyers.ts';
+import { newMessage } from '../guests/messages.ts';
 import { addBonuses, bonusesIn, spendBonuses } from '../guests/wallet.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { buyerOf, Refusal, requiredText, textOf, type Call, type Handler } from './call.ts';
+import { buyerOf, Refusal, requiredText, textOf, type Call, type Handler, type Payload } from './call.ts';
 
-function orderCode(call: Call) {
+function orderCode(call: Call): Payload<OrderCodeReply> {
   const buyer = buyerOf(call);
   const isCard = call.body['card_payment'] === true;
   if (isCard && !buyer.cards.some(({ id }) => id === call.body['card_id'])) {
     throw new Refusal('Такой карты у вас нет');
   }
-  return { order_code: cashierCode(call.now, isCard) };
+  const order_code = cashierCode(buyer, call.now, isCard);
+  if (isCard) return { order_code };
+  const expired_at = after(call.now, days(1)).toISOString();
+  return { list: [codeTypes.qr, codeTypes.barcode].map((type) => ({ type, order_code, expired_at })) };
 }
 
-/** Twelve digits that change every minute, and the check digit of EAN-13: it can be shown as any kind of code. */
-function cashierCode(now: Date, isCard: boolean): string {
-  const minute = Math.floor(now.getTime() / 60_000);
-  const digits = `${isCard ? 23 : 22}${String((minute * 7919) % 10_000_000_000).padStart(10, '0')}`;
+const codeTypes = { barcode: 2, qr: 3 };
+
+/** Good for a day, so that it also serves a guest without a connection. Its last digit checks it, as in EAN-13. */
+function cashierCode({ info }: Buyer, now: Date, isCard: boolean): string {
+  const day = Math.floor(now.getTime() / days(1)) % 1000;
+  const digits = `2${isCard ? 3 : 2}${info.phone.slice(-7)}${String(day).padStart(3, '0')}`;
   const sum = [...digits].reduce((total, digit, index) => total + Number(digit) * (index % 2 ? 3 : 1), 0);
   return `${digits}${(10 - (sum % 10)) % 10}`;
 }
@@ -76,7 +82,7 @@ function presentBonuses(call: Call) {
   const friend = device.buyers.get(textOf(body, 'awarded_phone').replace(/\D/g, ''));
   if (friend) {
     addBonuses(friend.wallet, 'present', amount, now);
-    friend.messages.unshift(message(`${buyer.info.name || 'Друг'} дарит вам ${amount} бонусов`, now));
+    friend.messages.unshift(newMessage(`${buyer.info.name || 'Друг'} дарит вам ${amount} бонусов`, now));
   }
   return { bonus_write_off: amount };
 }

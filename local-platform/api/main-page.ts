@@ -5,9 +5,9 @@ import { storedPicture } from '../pictures/store.ts';
 import { levelOf, spentIn, type Buyer } from '../guests/buyers.ts';
 import { ladderFor } from '../guests/levels.ts';
 import { bonusesIn } from '../guests/wallet.ts';
-import type { Call, Handler } from './call.ts';
+import type { Call, Handler, Payload } from './call.ts';
 
-function mainPage({ device, origin, now }: Call): Omit<MainPageReply, 'success'> {
+function mainPage({ device, origin, now }: Call): Payload<MainPageReply> {
   const buyer = device.loggedIn;
   const everybody = {
     brand_name: 'Фенек',

@@ -1,5 +1,5 @@
 import type { MainMenuReply, MenuItem } from '../../src/app/core/records/start.ts';
-import type { Handler } from './call.ts';
+import type { Handler, Payload } from './call.ts';
 
 const item = (title: string, icon: string, action: string, more: Partial<MenuItem> = {}): MenuItem => ({
   title,
@@ -9,7 +9,7 @@ const item = (title: string, icon: string, action: string, more: Partial<MenuIte
   ...more,
 });
 
-function mainMenu(): Omit<MainMenuReply, 'success'> {
+function mainMenu(): Payload<MainMenuReply> {
   return {
     side_menu: [
       item('Главная', 'home', 'home'),

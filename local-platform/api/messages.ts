@@ -1,5 +1,5 @@
 import { localText } from '../cafe/time.ts';
-import { message } from '../guests/messages.ts';
+import { newMessage } from '../guests/messages.ts';
 import { buyerOf, Refusal, textOf, type Call, type Handler } from './call.ts';
 
 function markAsRead(call: Call) {
@@ -13,7 +13,7 @@ function addRating(call: Call) {
   const { body, now } = call;
   const rating = Number(body['rating']);
   if (!Number.isInteger(rating) || rating < 1 || rating > 5) throw new Refusal('Поставьте оценку от 1 до 5');
-  buyerOf(call).messages.unshift(message(textOf(body, 'message'), now, { rating, read: true }));
+  buyerOf(call).messages.unshift(newMessage(textOf(body, 'message'), now, { rating, read: true }));
   return {};
 }
 
@@ -34,7 +34,7 @@ function signUp(call: Call) {
   const at = new Date(textOf(call.body, 'sign_up_at'));
   if (isNaN(at.getTime())) throw new Refusal('Выберите дату и время');
   const answer = `Ждём вас ${localText(at).slice(0, 16)}. Столик держим пятнадцать минут.`;
-  buyerOf(call).messages.unshift(message(answer, call.now));
+  buyerOf(call).messages.unshift(newMessage(answer, call.now));
   return {};
 }
 

@@ -9,12 +9,21 @@ import { numbered, orderTypes, type Order } from '../guests/orders.ts';
 import { openPayment } from '../guests/payments.ts';
 import { spendBonuses } from '../guests/wallet.ts';
 import { addCard } from './cards.ts';
-import { buyerOf, recordOf, Refusal, requiredText, textOf, type Call, type Handler } from './call.ts';
+import {
+  buyerOf,
+  recordOf,
+  Refusal,
+  requiredText,
+  textOf,
+  type Call,
+  type Handler,
+  type Payload,
+} from './call.ts';
 import { countRequest } from './cart.ts';
 
 const paymentTypes = { cash: '100', online: '200', courier: '300' };
 
-function placeOrder(call: Call): Omit<PlaceOrderReply, 'success'> {
+function placeOrder(call: Call): Payload<PlaceOrderReply> {
   const { body, origin, now } = call;
   const buyer = buyerOf(call);
   requiredText(body, 'phone', 'Укажите телефон, чтобы мы могли сообщить о заказе');
@@ -74,7 +83,7 @@ function orderedCart(call: Call): { cart: Cart; salePointId: number | null } {
 }
 
 /** One more round for a table whose bill is still open. */
-function addToOrder(call: Call): Omit<PlaceOrderReply, 'success'> {
+function addToOrder(call: Call): Payload<PlaceOrderReply> {
   const buyer = buyerOf(call);
   const order = buyer.orders.find(({ id }) => id === Number(call.body['order_id']));
   if (!order) throw new Refusal('Этот счёт уже закрыт');
@@ -100,7 +109,7 @@ function takeWhatWasSpent(buyer: Buyer, { writeOff, presents }: Cart, now: Date)
   });
 }
 
-function replyFor({ id, code, cart, readyAt, interval }: Order): Omit<PlaceOrderReply, 'success'> {
+function replyFor({ id, code, cart, readyAt, interval }: Order): Payload<PlaceOrderReply> {
   return {
     order_id: id,
     order_code: code,

@@ -9,11 +9,11 @@ import type {
 import { cities, venues } from '../cafe/places.ts';
 import { salePoint } from '../cafe/sale-points.ts';
 import { locate, nearestVenue } from '../counting/zones.ts';
-import { buyerOf, Refusal, requiredText, textOf, type Call, type Handler } from './call.ts';
+import { buyerOf, Refusal, requiredText, textOf, type Call, type Handler, type Payload } from './call.ts';
 
 const noDelivery = 'По этому адресу мы пока не доставляем. Выберите другой адрес или заберите заказ сами';
 
-function salePointList({ body, origin, scenarios }: Call): Omit<SalePointListReply, 'success'> {
+function salePointList({ body, origin, scenarios }: Call): Payload<SalePointListReply> {
   const cityId = textOf(body, 'city_id') || (scenarios.has('several-cities') ? '' : '1');
   const here = venues.filter((venue) => !cityId || venue.cityId === cityId);
   return { sale_point_list: here.map((venue) => salePoint(venue, origin)) };
@@ -25,7 +25,7 @@ function salePointInfo({ body, origin }: Call): SalePoint {
   return salePoint(venue, origin);
 }
 
-function nearestSalePoint(call: Call): Omit<NearestSalePointReply, 'success'> {
+function nearestSalePoint(call: Call): Payload<NearestSalePointReply> {
   const address = buyerOf(call).addresses.find(({ id }) => id === Number(call.body['address_id']));
   if (!address) throw new Refusal('Такого адреса нет');
   const place = locate(address);
@@ -35,7 +35,7 @@ function nearestSalePoint(call: Call): Omit<NearestSalePointReply, 'success'> {
 }
 
 /** A guest who has not logged in simply has no addresses yet. */
-function addressList({ device }: Call): Omit<AddressListReply, 'success'> {
+function addressList({ device }: Call): Payload<AddressListReply> {
   return { list: device.loggedIn?.addresses ?? [] };
 }
 

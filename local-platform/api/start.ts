@@ -4,9 +4,9 @@ import { appSettings, integrationSettings } from '../cafe/settings.ts';
 import { shopSettings } from '../cafe/shop-settings.ts';
 import { texts } from '../cafe/texts.ts';
 import { theme } from '../cafe/theme.ts';
-import { recordOf, type Call, type Handler } from './call.ts';
+import { recordOf, type Call, type Handler, type Payload } from './call.ts';
 
-function appStart({ origin, scenarios }: Call): Omit<AppStartReply, 'success'> {
+function appStart({ origin, scenarios }: Call): Payload<AppStartReply> {
   return {
     app_variables: texts,
     style: theme(origin),

@@ -1,7 +1,7 @@
 import { venues } from '../cafe/places.ts';
 import { salePoint } from '../cafe/sale-points.ts';
 import { rubles } from '../counting/money.ts';
-import { message } from '../guests/messages.ts';
+import { newMessage } from '../guests/messages.ts';
 import { buyerOf, Refusal, requiredText, type Call, type Handler } from './call.ts';
 
 /** The QR codes on the tables of the first café read "table-1" to "table-12". */
@@ -35,7 +35,7 @@ function bill(call: Call) {
 
 function callWaiter(call: Call) {
   if (!call.device.table) throw new Refusal('Сначала отсканируйте код на столе');
-  buyerOf(call).messages.unshift(message('Официант уже идёт к вам', call.now));
+  buyerOf(call).messages.unshift(newMessage('Официант уже идёт к вам', call.now));
   return {};
 }
 

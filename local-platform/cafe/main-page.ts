@@ -98,7 +98,7 @@ export function mainPageBlocks(origin: string, stamps: StampsBlock[]): MainPageB
       type: 'image_with_buttons',
       title: 'Антоновка из-под Тулы',
       image: storedPicture(origin, 'banners/farm'),
-      image_param: { width: 716, height: 440 },
+      image_param: { width: 716, height: 330 },
       action: 'content_item',
       action_param: 'farm',
       element_code: 'main-farm',

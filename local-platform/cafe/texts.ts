@@ -37,7 +37,7 @@ export const texts: Record<string, string> = {
 
   'order-code.top-message': 'Покажите код на кассе до оплаты',
   'order-code.card-payment-message': 'Касса спишет деньги с вашей карты',
-  'order-code.bottom-message': 'Код меняется каждую минуту',
+  'order-code.bottom-message': 'Код действует сутки, даже без связи',
   'order-code-type-select.card-payment-message': 'Как будете платить?',
   'order-code-type-select.button.code-common': 'Наличными',
   'order-code-type-select.button.code-card-payment': 'Картой из приложения',

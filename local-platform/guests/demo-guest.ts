@@ -4,7 +4,7 @@ import { venues } from '../cafe/places.ts';
 import { countCart } from '../counting/cart.ts';
 import { newBuyer, type Buyer } from './buyers.ts';
 import { bonusesFor, levelFor } from './levels.ts';
-import { message } from './messages.ts';
+import { newMessage } from './messages.ts';
 import { numbered, type Order } from './orders.ts';
 import { addBonuses, emptyWallet, spendBonuses } from './wallet.ts';
 
@@ -48,12 +48,12 @@ export function demoGuest(now: Date): Buyer {
   addBonuses(guest.wallet, 'present', 200, after(now, -days(9)), after(now, days(21)));
   addBonuses(guest.wallet, 'action', 95, after(now, -days(2)), after(now, days(5)));
   guest.messages = [
-    message(
+    newMessage(
       'Анна, ваш круассан ждёт! Подарок лежит в профиле — покажите код на кассе или добавьте его в заказ.',
       after(now, -minutes(95)),
       { push_button_title: 'В меню', push_button_action_code: 'catalog' },
     ),
-    message(
+    newMessage(
       'На этой неделе готовим тыкву семью способами. Заходите за супом и пирогом.\nПодробнее: www.example.com/pumpkin',
       after(now, -days(6)),
       { read: true },

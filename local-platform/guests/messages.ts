@@ -15,6 +15,6 @@ export interface Message {
 
 let lastId = 700;
 
-export function message(text: string, at: Date, more: Partial<Message> = {}): Message {
+export function newMessage(text: string, at: Date, more: Partial<Message> = {}): Message {
   return { id: ++lastId, created_at: localText(at), read: false, message: text, ...more };
 }

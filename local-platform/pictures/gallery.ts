@@ -67,12 +67,13 @@ const banners: Gallery = {
     banner({
       lines: ['Антоновка', 'из-под Тулы'],
       emojis: [
-        ['red-apple', 440, 70, 210],
-        ['green-apple', 350, 220, 160],
+        ['red-apple', 470, 60, 200],
+        ['green-apple', 380, 160, 140],
       ],
       from: '#E5EBC8',
       to: '#B5C77F',
       ink: colors.coffee,
+      height: 330,
     }),
 };
 
