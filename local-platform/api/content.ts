@@ -75,6 +75,9 @@ export const contentEndpoints: Record<string, Handler> = {
     groups: [],
     posts: [],
   }),
+  'social-earn-bonus-item': () => {
+    throw new Refusal('Сейчас таких заданий нет');
+  },
   'recipes-list': ({ origin }) => ({
     list: ['syrniki', 'lemonade'].map((dish) => ({ card_image: storedPicture(origin, `recipes/${dish}`) })),
   }),
