@@ -15,6 +15,7 @@ const checks: Check[] = [
   { name: 'imports', command: ['depcruise', 'src', 'local-platform', 'tools', 'e2e'] },
   { name: 'types', command: ['tsc', '-p', 'tsconfig.node.json'] },
   { name: 'unit', command: ['ng', 'test', '--watch=false'] },
+  { name: 'platform', command: ['node', '--test', '--test-reporter', 'dot', 'local-platform/**/*.test.ts'] },
   { name: 'build', command: ['ng', 'build'] },
   { name: 'e2e', command: ['playwright', 'test'], after: ['build'] },
 ];

@@ -22,7 +22,8 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideHttpClient(withInterceptors([networkStatusInterceptor, proxyFallbackInterceptor])),
     provideRouter(routes, withHashLocation(), withComponentInputBinding(), withPreloading(PreloadAfterStart)),
-    provideIonicAngular({ useSetInputAPI: true, mode: 'ios' }),
+    // Dialogs show markup from the platform; `AlertService` cleans it first.
+    provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: true }),
     provideStores(),
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
     { provide: ErrorHandler, useClass: AppErrorHandler },

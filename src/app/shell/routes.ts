@@ -18,6 +18,29 @@ import {
   socialListLoader,
 } from './loaders/loyalty-loaders';
 
+/** Pages outside the normal flow: they have no menu, and none of them waits for data. */
+const specialPages: Routes = [
+  {
+    path: 'offline',
+    loadComponent: () => import('./special-pages/offline-page').then(({ OfflinePage }) => OfflinePage),
+  },
+  {
+    path: 'redirect_update_page',
+    loadComponent: () =>
+      import('./special-pages/redirect-update-page').then(({ RedirectUpdatePage }) => RedirectUpdatePage),
+  },
+  {
+    path: 'set_country_page',
+    loadComponent: () =>
+      import('./special-pages/set-country-page').then(({ SetCountryPage }) => SetCountryPage),
+  },
+  {
+    path: 'stub',
+    loadComponent: () =>
+      import('./special-pages/default-stub-page').then(({ DefaultStubPage }) => DefaultStubPage),
+  },
+];
+
 /** A page whose content is still to be built: it shows its title and the way back. */
 const frame = (path: string, titleKey?: string, loader?: ResolveFn<unknown>): Route => ({
   path,

@@ -131,7 +131,9 @@ export class AppStartService {
     const hasCity = () => Promise.resolve(!!this.place.cityId);
     while (!this.place.cityId) {
       await this.nav.openModal('CitiesListPage', {}, { canDismiss: hasCity });
-      if (!this.place.cityId && this.platform.isNativePlatform()) return this.platform.exitApp();
+      if (this.place.cityId) return;
+      if (this.platform.isNativePlatform()) return this.platform.exitApp();
+      await new Promise((resolve) => setTimeout(resolve, 3000));
     }
   }
 
@@ -168,5 +170,6 @@ export class AppStartService {
       message: this.texts.getVariable('bootstrapLoadError.message'),
     });
     if (again) this.windowRef.location.reload();
+    else await this.nav.offlinePage();
   }
 }
