@@ -2,16 +2,20 @@ import { TestBed } from '@angular/core/testing';
 import { provideState, provideStore } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { ApiService } from '../api/api-service';
+import { ForgetService } from '../storage/forget-service';
 import { MessagesService } from './messages-service';
 import { unreadMessagesState, UnreadMessagesStateService } from './unread-messages-state-service';
 
 it('keeps the number of unread messages in step with the platform', async () => {
   const unreadMessages = vi.fn();
+  let forgetBuyer = () => {};
+  const forgetService = { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) };
   TestBed.configureTestingModule({
     providers: [
       provideStore(),
       provideState(unreadMessagesState),
       { provide: ApiService, useValue: { unreadMessages } },
+      { provide: ForgetService, useValue: forgetService },
     ],
   });
   const messages = TestBed.inject(MessagesService);
@@ -28,6 +32,9 @@ it('keeps the number of unread messages in step with the platform', async () => 
   await messages.setUnreadMessages();
   expect(state.numOfUnreadMessages).toBe(3);
   expect(consoleError).toHaveBeenCalled();
+
+  forgetBuyer();
+  expect(state.numOfUnreadMessages).toBe(0);
 
   unreadMessages.mockResolvedValueOnce({ success: true });
   await messages.setUnreadMessages();

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createAction, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import { map } from 'rxjs';
+import { ForgetService } from '../storage/forget-service';
 
 export const UnreadMessagesActions = {
   setNumOfUnreadMessages: createAction('[UnreadMessages] Set NumOfUnreadMessages', props<{ num: number }>()),
@@ -28,6 +29,10 @@ export class UnreadMessagesStateService {
   readonly showUnreadMessages = this.store.select(unreadMessagesState.selectNumOfUnreadMessages);
   /** 1 when there is nothing to read, else 0. */
   readonly noUnreadMessages = this.showUnreadMessages.pipe(map((count) => (count > 0 ? 0 : 1)));
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => this.setNumOfUnreadMessages(0));
+  }
 
   get numOfUnreadMessages(): number {
     return this.count();
