@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
-import { wifiOutline } from 'ionicons/icons';
+import { wifi } from 'ionicons/icons';
 import { filter } from 'rxjs';
 import { NetworkStateService } from '../../core/api/network-state-service';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
@@ -52,7 +52,7 @@ export class OfflinePage implements OnInit {
   private readonly orderCodeService = inject(OrderCodeService);
   private readonly storage = inject(StorageService);
 
-  protected readonly wifi = wifiOutline;
+  protected readonly wifi = wifi;
   protected readonly codeTemplateHtml = signal<string[]>([]);
   private hasNetworkConnection = false;
 

@@ -5,6 +5,7 @@ import { IonButton, IonContent, IonFooter, IonToolbar, MenuController } from '@i
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CountryChoice } from './country-choice';
@@ -52,6 +53,10 @@ import { CountryChoice } from './country-choice';
       text-wrap: balance;
     }
 
+    ion-toolbar {
+      --background: var(--app-page-background-color);
+    }
+
     ion-button {
       max-width: 440px;
       margin: var(--app-space-8) auto;
@@ -63,6 +68,7 @@ export class SetCountryPage {
   private readonly appState = inject(AppStateService);
   private readonly appLoadingState = inject(AppLoadingStateService);
   private readonly nav = inject(NavService);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
 
   protected readonly organizations = toSignal(this.appState.organizations(), { initialValue: [] });
   protected readonly organizationId = signal('');
@@ -82,6 +88,6 @@ export class SetCountryPage {
   protected readonly setCountry = async () => {
     if (!this.organizationId()) return;
     await this.appState.setOrganizationId(this.organizationId());
-    this.nav.urlWithReload('/');
+    this.nav.urlWithReload(this.windowRef.location.pathname);
   };
 }

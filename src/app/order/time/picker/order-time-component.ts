@@ -64,6 +64,11 @@ export class OrderTimeComponent {
   protected readonly wheelMin = computed(() => toWheelText(this.minDate() ?? this.clock()));
   protected readonly wheelMax = computed(() => toWheelText(this.maxDate() ?? this.clock()));
 
+  protected readonly formatOptions = {
+    date: { weekday: 'short', day: 'numeric', month: 'long' },
+    time: { hour: '2-digit', minute: '2-digit' },
+  } as const;
+
   private readonly shownDate = computed(() => this.date() ?? this.clock());
 
   constructor() {

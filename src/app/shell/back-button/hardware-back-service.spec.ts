@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { HardwareBackService } from './hardware-back-service';
+
+type Handler = (next: () => void) => void | Promise<void>;
+
+describe('HardwareBackService', () => {
+  let done: string[];
+  let handlers: [priority: number, Handler][];
+
+  /** The kit's own way with a press: the highest handler first, each of which may pass it on. */
+  async function press() {
+    const [first, second] = handlers
+      .toSorted((one, other) => other[0] - one[0])
+      .map(([, handler]) => handler);
+    await first(() => void second(() => done.push('left to the kit')));
+  }
+
+  it.each([
+    // An alert, an open sheet, no city yet, the page → what the press does.
+    [true, true, true, '/main', ['alert away']],
+    [false, true, true, '/main', ['exit']],
+    [false, true, false, '/main', ['sheet closed']],
+    [false, false, false, '/main', ['exit']],
+    [false, false, false, '/shop/category-list', ['exit']],
+    [false, false, false, '/shop/category-list?isScrollToCategory=true', ['left to the kit']],
+    [false, false, false, '/shop/cart', ['left to the kit']],
+  ])('with alert %s, sheet %s, city missing %s on %s: %j', async (alert, sheet, noCity, url, expected) => {
+    done = [];
+    handlers = [];
+    const removeAllAlerts = async () => (alert ? done.push('alert away') : undefined);
+    const subscribeWithPriority = (...handler: [number, Handler]) => handlers.push(handler);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Platform, useValue: { backButton: { subscribeWithPriority } } },
+        { provide: Router, useValue: { url } },
+        { provide: AlertService, useValue: { removeAllAlerts } },
+        { provide: PlatformService, useValue: { exitApp: () => done.push('exit') } },
+        {
+          provide: ModalCtrlService,
+          useValue: {
+            getOpenModals: () => (sheet ? ['LoginPage'] : []),
+            closeModal: async () => done.push('sheet closed'),
+          },
+        },
+        { provide: ShopSettingsStore, useValue: { is_multi_cities_enabled: true } },
+        { provide: OrderSalePointStateService, useValue: { cityId: noCity ? null : 1 } },
+      ],
+    });
+    TestBed.inject(HardwareBackService).enable();
+
+    await press();
+    expect(done).toEqual(expected);
+  });
+});
