@@ -10,8 +10,9 @@ export async function drawCode(type: number, code: string): Promise<string> {
   try {
     if (type === OrderCodeType.Ean13) return pictureOf(code, await drawEan13(code));
     if (type === OrderCodeType.Qr) return pictureOf(code, await drawQrCode(code));
-  } catch (error) {
-    console.warn('A code could not be drawn and is shown as text', error);
+  } catch {
+    // The drawing library's own words would put the code into the log.
+    console.warn('A code could not be drawn and is shown as text');
     return escapeHtml(code);
   }
   return type === OrderCodeType.Text ? escapeHtml(code) : '';
@@ -28,6 +29,6 @@ async function drawEan13(code: string): Promise<string> {
 }
 
 async function drawQrCode(code: string): Promise<string> {
-  const { toDataURL } = await import('qrcode');
-  return toDataURL(code, { width: 192, errorCorrectionLevel: 'H', margin: 2, type: 'image/png' });
+  const { default: qrCode } = await import('qrcode');
+  return qrCode.toDataURL(code, { width: 192, errorCorrectionLevel: 'H', margin: 2, type: 'image/png' });
 }

@@ -3,6 +3,7 @@ import { HttpService } from '../api/http-service';
 import type { Deployment } from '../deployment/deployment';
 import { CLOCK } from '../platform/clock';
 import { DeviceInfoService } from '../platform/device-info-service';
+import { PlatformService } from '../platform/platform-service';
 import { IntegrationSettingsStateService } from '../settings/integration-settings-state-service';
 import { EcomGoal } from './ecom-goal';
 import type { OrvikEcomEvent } from './orvik-event';
@@ -12,6 +13,7 @@ import { WidgetService } from './widget-service';
 describe('OrvikIntegrationService', () => {
   let time: number;
   let projectKey: string | null;
+  let isNative: boolean;
   const post = vi.fn();
   const show = vi.fn();
 
@@ -21,6 +23,7 @@ describe('OrvikIntegrationService', () => {
     vi.useFakeTimers();
     time = 0;
     projectKey = 'project';
+    isNative = false;
     post.mockReset().mockResolvedValue({ visitor_id: 'visitor', session_key: 'session', actions: [] });
     show.mockReset();
     window.DEPLOYMENT = { marketingEventsAddress: 'https://events.example/' } as Deployment;
@@ -31,6 +34,7 @@ describe('OrvikIntegrationService', () => {
         { provide: HttpService, useValue: { post } },
         { provide: DeviceInfoService, useValue: { getUniqueDeviceId: async () => 'device' } },
         { provide: IntegrationSettingsStateService, useValue: { getOrvikProjectKey: () => projectKey } },
+        { provide: PlatformService, useValue: { isNativePlatform: () => isNative } },
         { provide: WidgetService, useValue: { show } },
       ],
     });
@@ -113,12 +117,17 @@ describe('OrvikIntegrationService', () => {
     expect(log).toHaveBeenCalledOnce();
   });
 
-  it('reports a sheet under the address of the page, without the access token of a preview', async () => {
+  it.each([
+    { isPhone: true, address: '/main/login-page-modal' },
+    { isPhone: false, address: `${location.origin}/?x=1&o=organization#/main/login-page-modal` },
+  ])('reports a sheet under the address $address', async ({ isPhone, address }) => {
     history.replaceState(null, '', '/?t=secret&x=1#/main');
+    isNative = isPhone;
     const orvik = TestBed.inject(OrvikIntegrationService);
     await orvik.init();
+    orvik.getState().setRoute('/main');
     orvik.getEvents().visit('login-page-modal');
-    expect(sent()[0].ecom_visit_url).toBe(`${location.origin}/?x=1&o=organization#/main/login-page-modal`);
+    expect(sent()[0].ecom_visit_url).toBe(address);
   });
 
   it('sends the events of a preview where the preview says', async () => {
