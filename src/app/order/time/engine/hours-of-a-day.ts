@@ -18,6 +18,11 @@ export function windowsOf(day: Date, rules: HoursRules): TimeWindow[] {
   return placeHours(rules.week[dayKeyOf(day)], day, rules);
 }
 
+/** The windows in which a time of this day may lie: the evening before may run past midnight. */
+export function windowsReaching(day: Date, rules: HoursRules): TimeWindow[] {
+  return [...windowsOf(addDays(day, -1), rules), ...windowsOf(day, rules)];
+}
+
 /** The hours of any weekday, counted on a given date. */
 export function placeHours(
   hours: DeliveryDay | null | undefined,

@@ -104,6 +104,7 @@ describe('a chosen time', () => {
     ['later today', '2024-03-04T18:30'],
     ['at the last minute', '2024-03-05T21:30'],
     ['right after the break', '2024-03-05T15:00', everyDay(withBreak)],
+    ['in the night after an open evening', '2024-03-06T01:00', { mon: usual, tue: evening }],
     ['on the same day of the next month', '2024-04-04T11:00'],
   ])('stands: %s', (_, time, week) => {
     const date = new Date(time);

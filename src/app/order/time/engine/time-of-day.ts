@@ -1,5 +1,5 @@
 import { addDays, addMinutes, dayKeyOf, minuteOf } from './calendar';
-import { firstServed, isWithin, nextOpening, placeHours, windowsOf } from './hours-of-a-day';
+import { firstServed, isWithin, nextOpening, placeHours, windowsOf, windowsReaching } from './hours-of-a-day';
 import type { OrderTimeRules } from './order-time-rules';
 import type { Proposal } from './proposal';
 
@@ -20,18 +20,16 @@ export function proposeTime(wished: Date | undefined, rules: OrderTimeRules): Pr
 
 /** As soon as possible: when an order of this moment is ready, or when the next opening's first one is. */
 export function nearestTime(rules: OrderTimeRules): Date | undefined {
-  const { now, waitMinutes, stepMinutes } = rules;
-  const ready = addMinutes(now, waitMinutes);
-  // Yesterday's hours may run into this night, and today's into the next one.
-  const windows = [addDays(now, -1), now, ready].flatMap((day) => windowsOf(day, rules));
-  const time = firstServed(windows, ready) ?? nextOpening(ready, rules);
-  return time && roundUp(time, stepMinutes);
+  const ready = addMinutes(rules.now, rules.waitMinutes);
+  const time = firstServed(windowsReaching(ready, rules), ready) ?? nextOpening(ready, rules);
+  return time && roundUp(time, rules.stepMinutes);
 }
 
 /** The first moment that can be chosen. */
 export function earliestTime(rules: OrderTimeRules): Date | undefined {
   const { now, week, waitMinutes } = rules;
   const ready = addMinutes(now, waitMinutes);
+  // An order that is ready after midnight goes by the next weekday's hours, but as if they began today.
   const windows = placeHours(week[dayKeyOf(ready)], now, rules);
   return firstServed(windows, ready) ?? nextOpening(now, rules);
 }
@@ -51,15 +49,15 @@ export function possibleTime(wished: Date, rules: OrderTimeRules): Date | undefi
 function canBeHad(time: Date, rules: OrderTimeRules): boolean {
   const earliest = earliestTime(rules);
   if (!earliest || minuteOf(time) < minuteOf(earliest)) return false;
-  return windowsOf(time, rules).some((window) => isWithin(window, time));
+  return windowsReaching(time, rules).some((window) => isWithin(window, time));
 }
 
 /** The last moment that can be chosen: at the hour when the day of the order closes. */
 export function latestTime(earliest: Date, time: Date, rules: OrderTimeRules): Date {
-  const latest = addDays(earliest, rules.daysAhead);
+  const last = addDays(earliest, rules.daysAhead);
   const closing = windowsOf(time, rules).at(-1)?.closing;
-  if (closing) latest.setHours(closing.getHours(), closing.getMinutes());
-  return latest;
+  if (closing) last.setHours(closing.getHours(), closing.getMinutes());
+  return last;
 }
 
 /** Up to the next step of the hour. A time that stands on a step stays as it is. */
