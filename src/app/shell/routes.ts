@@ -1,4 +1,6 @@
 import { ResolveFn, Route, Routes } from '@angular/router';
+import { mainPageResolver } from '../main-page/loading/main-page-data-loader';
+import { MainPage } from '../main-page/main-page';
 import { shopCategoryListLoader, shopProductListLoader } from './loaders/catalog-loaders';
 import {
   contentCategoryLoader,
@@ -52,6 +54,8 @@ const frame = (path: string, titleKey?: string, loader?: ResolveFn<unknown>): Ro
 /** The address of every page. `NavService` has a method for each of them. */
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'main' },
+  // Everybody's first page comes with the app itself, every other one when it is needed.
+  { path: 'main', component: MainPage, resolve: { data: mainPageResolver } },
   frame('content/list/:id', undefined, contentCategoryLoader),
   frame('content/show/:id', undefined, contentItemLoader),
   frame('profile/view', 'profile.header.title'),

@@ -28,8 +28,9 @@ export class PageData<Content extends object> {
     return this.run(true);
   }
 
-  /** Shows content that came another way, such as a stored reply. */
+  /** Shows content that came another way, such as a stored reply. Loads that are under way change nothing then. */
   fill(content: Content) {
+    this.runs.start();
     this.current.set(content);
   }
 

@@ -20,6 +20,27 @@ export interface MainPageReply extends ApiReply {
   countries?: CountryInfo[];
 }
 
+/** What the main page shows: the reply, prepared by the app. */
+export interface MainPageContent {
+  brand_name: string;
+  /** Address of the brand's logo in the size of the card. */
+  logo: string | null;
+  fill_profile_message: string;
+  profile_filled: boolean;
+  phone: string;
+  name: string;
+  /** Name of the buyer's status level. */
+  group: string;
+  has_unread_messages: boolean;
+  card: BalanceCard;
+  card_number: string;
+  blocks: MainPageBlock[];
+  payment_amount: Amount | null;
+  is_agreed_receive_electronic_receipt?: boolean;
+  /** Whether the content is that of a buyer. */
+  isLoggedIn: boolean;
+}
+
 /** The ladder of status levels, and where the buyer stands on it. */
 export interface GroupTransitionLeftover {
   client_group_transitions_list: GroupTransition[];
@@ -46,6 +67,8 @@ export interface BalanceCard {
   balance_accumulated?: Amount;
   balance_action?: Amount;
   balance_present?: Amount;
+  /** The bonuses that are lost next. */
+  next_expire?: { balance: Amount; expire_at: string };
   [field: string]: unknown;
 }
 

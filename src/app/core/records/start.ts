@@ -37,6 +37,8 @@ export interface BottomMenuStyle {
   text_size?: number | string;
   button_background_color?: string;
   button_border_color?: string;
+  /** Where the icon stands: "left" beside the label, "only" without one, anything else above it. */
+  icon_type?: string;
 }
 
 /** The theme of a brand. Fields without a default in the style store are there only when the server sends them. */

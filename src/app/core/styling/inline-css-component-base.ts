@@ -27,7 +27,7 @@ export abstract class InlineCssComponentBase {
     host.classList.add(this.className);
     effect(() => {
       style.textContent = this.css();
-      if (!style.parentNode) host.append(style);
+      if (!style.parentNode) (host.shadowRoot ?? host).append(style);
     });
   }
 }

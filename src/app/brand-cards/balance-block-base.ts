@@ -1,0 +1,49 @@
+import { computed, Directive, inject, input } from '@angular/core';
+import { OrgService } from '../core/brands/org-service';
+import { NavService } from '../core/navigation/nav-service';
+import type { PageData } from '../core/page-data/page-data';
+import type { BalanceBlock, BalanceBlockParams, MainPageContent } from '../core/records/main-page';
+import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
+import { InlineCssComponentBase } from '../core/styling/inline-css-component-base';
+
+/** What every balance card shows, and where its taps lead. */
+@Directive()
+export abstract class BalanceBlockBase extends InlineCssComponentBase {
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly nav = inject(NavService);
+  private readonly org = inject(OrgService);
+
+  readonly block = input.required<BalanceBlock>();
+  readonly data = input.required<PageData<MainPageContent>>();
+
+  protected readonly content = computed(() => this.data().content());
+  protected readonly params = computed<BalanceBlockParams>(() => this.block().params ?? {});
+
+  async login() {
+    await this.nav.openModal('LoginPage');
+    await this.data().reload();
+  }
+
+  profile() {
+    return this.nav.profileView();
+  }
+
+  purchases() {
+    return this.nav.purchaseList();
+  }
+
+  /** The buyer's code for the counter; two brands lead elsewhere. */
+  showPaymentCode(cardPaymentSelected = false): Promise<unknown> {
+    const { balance_generate_code = false, balance_card_payment_code = false } = this.params();
+    const codes = {
+      commonCodeEnabled: balance_generate_code,
+      cardPaymentEnabled: balance_card_payment_code,
+      cardPaymentSelected,
+      codeTypeCommon: this.appSettings.common_code_type,
+      codeTypePayment: this.appSettings.card_payment_code_type,
+    };
+    if (this.org.isPelta) return this.nav.openModal('OrderCodeTypePage', codes);
+    if (this.org.isGalvoria) return this.profile();
+    return this.nav.openModal('OrderCodePage', codes);
+  }
+}

@@ -1,0 +1,28 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { type BrandName, OrgService } from '../core/brands/org-service';
+import type { BrandCard } from './brand-card';
+
+/** The brands with a balance card of their own. All others show the default card. */
+const cards: Partial<Record<BrandName, () => Promise<BrandCard>>> = {
+  fennick: () => import('./fennick/fennick').then(({ fennick }) => fennick),
+};
+
+/** Fetches the card of the brand for which the app runs, and no other one. */
+@Injectable({ providedIn: 'root' })
+export class BrandCards {
+  private readonly org = inject(OrgService);
+  private readonly loaded = signal<BrandCard | undefined>(undefined);
+
+  /** Nothing for a brand without one, and until `load` has settled. */
+  readonly ownCard = this.loaded.asReadonly();
+
+  /** Settles in any case: a card that can't be fetched is replaced by the default one. */
+  async load(): Promise<void> {
+    const { brand } = this.org;
+    try {
+      this.loaded.set(brand && (await cards[brand]?.()));
+    } catch (error) {
+      console.warn('The card of the brand could not be fetched', error);
+    }
+  }
+}

@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { IonContent, IonFooter, IonIcon, IonSpinner } from '@ionic/angular';
+import { chevronForward } from 'ionicons/icons';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
+import { OrderCodeService } from '../../core/cashier-code/order-code-service';
+import { reportVisit } from '../../core/marketing/report-visit';
+import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
+import { NewestWins } from '../../core/requests/guards';
+import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-content-height-directive';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AppButton } from '../../ui/button/app-button';
+import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
+
+/** The code that the guest shows at the counter: one that tells who they are, or one that also pays with a saved card. */
+@Component({
+  selector: 'app-order-code-page',
+  imports: [
+    AppButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonSpinner,
+    ModalFitContentHeightDirective,
+    SafeHtmlPipe,
+    VarTextPipe,
+  ],
+  templateUrl: './order-code-page.html',
+  styleUrl: './order-code-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrderCodePage implements OnInit {
+  private readonly cards = inject(AcquiringCardsStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly codes = inject(OrderCodeService);
+  private readonly nav = inject(NavService);
+  private readonly requests = new NewestWins();
+  protected readonly sheet = inject<SheetHandle<'OrderCodePage'>>(SheetHandle);
+
+  /** Openers tell it, but the common code needs no permission. */
+  readonly commonCodeEnabled = input(false);
+  readonly cardPaymentEnabled = input(false);
+  readonly cardPaymentSelected = input(false);
+  readonly codeTypeCommon = input(0);
+  readonly codeTypePayment = input(0);
+
+  private readonly selectedCardId = signal<Id | null>(null);
+  protected readonly cardTitle = computed(() => this.cards.getTitle(this.selectedCardId()));
+  /** Nothing until the first answer. */
+  protected readonly codeTemplateHtml = signal<string[] | undefined>(undefined);
+  protected readonly chevron = chevronForward;
+
+  constructor() {
+    reportVisit('order-code-modal');
+  }
+
+  ngOnInit() {
+    void (this.cardPaymentSelected() ? this.startCardPayment() : this.loadData());
+  }
+
+  protected readonly changeAcquiringCard = async () => {
+    const choice = { selectMode: true, onlyRecurrent: true, fromOrderPage: true };
+    if (await this.nav.openModal('AcquiringCardListModal', choice)) await this.takeChosenCard();
+  };
+
+  protected isNumberCodeTemplate(code: string): boolean {
+    return !Number.isNaN(Number(code));
+  }
+
+  private async startCardPayment() {
+    await this.takeChosenCard();
+    if (!this.selectedCardId() && this.cardPaymentEnabled()) await this.changeAcquiringCard();
+  }
+
+  private async takeChosenCard() {
+    await this.cards.load(true);
+    this.selectedCardId.set(this.cartState.acquiringCardId);
+    await this.loadData();
+  }
+
+  private async loadData() {
+    const isNewest = this.requests.start();
+    const codes = await this.requestCodes();
+    if (isNewest()) this.codeTemplateHtml.set(codes);
+  }
+
+  private async requestCodes(): Promise<string[]> {
+    if (!this.cardPaymentSelected()) return this.codes.getCodeHtml(this.codeTypeCommon());
+    const card = this.selectedCardId();
+    return card ? this.codes.getCodeHtml(this.codeTypePayment(), card) : [];
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, inject, ViewEncapsulation } from '@angular/core';
+import type { TextBlock } from '../../core/records/main-page';
+import { BlockTapService } from '../../order/actions/block-tap-service';
+import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
+import { BlockFrame } from '../../ui/blocks/block-frame';
+import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
+
+/** A text of the brand. The app's own styles don't reach it, nor do the brand's reach the app. */
+@Component({
+  selector: 'main-page-block-text',
+  imports: [AppMetricaIdDirective, LinkyHtmlExtPipe],
+  template: `
+    <div
+      class="block"
+      [attr.role]="content().action_code ? 'button' : null"
+      [attr.tabindex]="content().action_code ? 0 : null"
+      [appMetricaId]="content().element_code"
+      [innerHTML]="content().text | linkyHtmlExt"
+      (click)="onClick()"
+      (keydown.enter)="onClick()"
+    ></div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .block {
+      position: relative;
+      overflow: hidden;
+      padding: 5px;
+    }
+
+    [role='button'] {
+      cursor: pointer;
+    }
+  `,
+  encapsulation: ViewEncapsulation.ExperimentalIsolatedShadowDom,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainPageBlockTextComponent extends BlockFrame<TextBlock> {
+  private readonly taps = inject(BlockTapService);
+
+  protected override readonly selectors = { component: ':host', content: '.block' };
+  protected readonly content = computed(() => this.block().text_content ?? {});
+
+  protected onClick() {
+    const { action_code, action_params, upper_block_product_showcase_id } = this.content();
+    void this.taps.run('text', {
+      action: action_code,
+      parameter: action_params,
+      showcaseId: upper_block_product_showcase_id,
+    });
+  }
+}

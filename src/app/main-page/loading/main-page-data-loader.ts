@@ -1,0 +1,133 @@
+import { inject, Injectable } from '@angular/core';
+import type { ResolveFn } from '@angular/router';
+import { BrandCards } from '../../brand-cards/brand-cards';
+import { ApiService } from '../../core/api/api-service';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
+import { PageData } from '../../core/page-data/page-data';
+import { ValidateService } from '../../core/phone/validate-service';
+import { ImageService } from '../../core/pictures/image-service';
+import type { MainPageContent, MainPageReply } from '../../core/records/main-page';
+import { AuthService } from '../../core/session/auth-service';
+import { StyleStateService } from '../../core/settings/style-state-service';
+import { ForgetService } from '../../core/storage/forget-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { AppLoadingService } from './app-loading-service';
+import { prepareBlocks } from './prepare-blocks';
+
+const pauseBeforeRefresh = 500;
+
+const nothingYet: MainPageContent = {
+  brand_name: '',
+  logo: '',
+  fill_profile_message: '',
+  profile_filled: false,
+  phone: '',
+  name: '',
+  group: '',
+  has_unread_messages: false,
+  card: {},
+  card_number: '',
+  blocks: [],
+  payment_amount: null,
+  isLoggedIn: false,
+};
+
+/**
+ * Keeps the content of the main page for the whole run. The page opens with what is known, from this run or from the
+ * device, and the platform's newest answer replaces it. Only a guest without either waits for the platform; when it
+ * doesn't answer, the page opens without content.
+ */
+@Injectable({ providedIn: 'root' })
+export class MainPageDataLoader {
+  private readonly api = inject(ApiService);
+  private readonly appLoading = inject(AppLoadingService);
+  private readonly auth = inject(AuthService);
+  private readonly bootstrap = inject(BootstrapService);
+  private readonly brandCards = inject(BrandCards);
+  private readonly images = inject(ImageService);
+  private readonly style = inject(StyleStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly validate = inject(ValidateService);
+  private isFirstRun = true;
+
+  private readonly page = new PageData(nothingYet, () => this.request());
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => this.page.fill(nothingYet));
+  }
+
+  async load(): Promise<PageData<MainPageContent>> {
+    await this.bootstrap.ready();
+    await Promise.all([this.loadContent(), this.brandCards.load()]);
+    return this.page;
+  }
+
+  private async loadContent() {
+    if (this.isFirstRun) await this.showStoredReply();
+    else if (this.isFilled) this.refresh();
+    if (!this.isFilled) await this.page.load().catch(logFailure);
+  }
+
+  private get isFilled(): boolean {
+    return this.page.content() !== nothingYet;
+  }
+
+  private async showStoredReply() {
+    this.isFirstRun = false;
+    const stored = await this.appLoading.getMainPageCache(await this.appLoading.getMainPageReqData());
+    if (!stored) return;
+    this.page.fill(this.contentOf(stored.response));
+    // The page comes first, the network after it.
+    setTimeout(() => this.refresh(), pauseBeforeRefresh);
+  }
+
+  private refresh() {
+    this.page.reload().catch(logFailure);
+  }
+
+  private async request(): Promise<MainPageContent> {
+    const request = await this.appLoading.getMainPageReqData();
+    return this.contentOf(await this.api.mainPage(request, true));
+  }
+
+  private contentOf(reply: MainPageReply): MainPageContent {
+    this.validate.setCountryCode(reply.country_code ?? '');
+    this.validate.setCountriesInfo(reply.countries ?? []);
+    return {
+      brand_name: reply.brand_name ?? '',
+      logo: this.logoOf(reply),
+      fill_profile_message: reply.fill_profile_message ?? '',
+      profile_filled: reply.profile_filled ?? false,
+      phone: reply.phone ?? '',
+      name: reply.name ?? '',
+      group: reply.group ?? '',
+      has_unread_messages: reply.has_unread_messages ?? false,
+      card: reply.card ?? {},
+      card_number: reply.card_number ?? '',
+      blocks: prepareBlocks(reply.blocks ?? [], this.themeMargins()),
+      payment_amount: reply.payment_amount ?? null,
+      is_agreed_receive_electronic_receipt: reply.is_agreed_receive_electronic_receipt,
+      isLoggedIn: this.auth.isLogged(),
+    };
+  }
+
+  private logoOf({ logo_raw }: MainPageReply): string | null {
+    const width = -2 * this.style.getBlockBalanceHorizontalMargin();
+    return this.images.resizeContain({ url: logo_raw, width, height: 60, coefficient: 2 });
+  }
+
+  /** Some brands set the margins of all blocks in their theme. */
+  private themeMargins() {
+    const path = 'mobile.useGql.styles';
+    if (!this.texts.getVariableByPath(path, this.texts.getVariables())) return undefined;
+    return {
+      marginHorizontal: this.style.getNotBalanceBlockHorizontalMargin(),
+      marginVertical: this.style.getNotBalanceBlockVerticalMargin(),
+    };
+  }
+}
+
+const logFailure = (error: unknown) => console.warn('The main page could not be loaded', error);
+
+/** The data loader of the route "main". */
+export const mainPageResolver: ResolveFn<PageData<MainPageContent>> = () => inject(MainPageDataLoader).load();

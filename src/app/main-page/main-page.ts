@@ -1,0 +1,134 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonButton, IonContent } from '@ionic/angular';
+import { fromEvent, skip } from 'rxjs';
+import { MainPageBlockCardComponent } from '../brand-cards/main-page-block-card-component';
+import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
+import { OrgService } from '../core/brands/org-service';
+import { EcomGoal } from '../core/marketing/ecom-goal';
+import { OrvikIntegrationService } from '../core/marketing/orvik-integration-service';
+import { MainPageUpdateService } from '../core/navigation/main-page-update-service';
+import { NavService } from '../core/navigation/nav-service';
+import type { PageData } from '../core/page-data/page-data';
+import type { MainPageContent } from '../core/records/main-page';
+import { BusyAction } from '../core/requests/guards';
+import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
+import { VarTextPipe } from '../core/texts/var-text-pipe';
+import { NavigationStateService } from '../order/menus/navigation-state-service';
+import { CartStore } from '../order/params/cart-store';
+import { BottomMenuComponent } from '../ui/bottom-menu/bottom-menu-component';
+import { RefresherComponent, RefreshEvent } from '../ui/refresher/refresher-component';
+import { MainPageBlockFillProfileComponent } from './blocks/main-page-block-fill-profile-component';
+import { MainPageBlockImageWithButtonsComponent } from './blocks/main-page-block-image-with-buttons-component';
+import { MainPageBlockTextComponent } from './blocks/main-page-block-text-component';
+import { MainPageBlockWidgetComponent } from './blocks/main-page-block-widget-component';
+import { MainPageHeaderComponent } from './header/main-page-header-component';
+import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitation-component';
+
+/** The home of the app: the buyer's card, and below it the blocks that the brand has laid out on the platform. */
+@Component({
+  selector: 'app-main',
+  imports: [
+    BottomMenuComponent,
+    IonButton,
+    IonContent,
+    MainPageBlockCardComponent,
+    MainPageBlockFillProfileComponent,
+    MainPageBlockImageWithButtonsComponent,
+    MainPageBlockTextComponent,
+    MainPageBlockWidgetComponent,
+    MainPageHeaderComponent,
+    ReceiptInvitationComponent,
+    RefresherComponent,
+    VarTextPipe,
+  ],
+  templateUrl: './main-page.html',
+  styleUrl: './main-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainPage implements OnInit {
+  private readonly cart = inject(CartStore);
+  private readonly loading = inject(AppLoadingStateService);
+  private readonly nav = inject(NavService);
+  private readonly orvik = inject(OrvikIntegrationService);
+  private readonly updates = inject(MainPageUpdateService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly appSettings = inject(AppSettingsStateService);
+  protected readonly navigation = inject(NavigationStateService);
+
+  /** From the route. */
+  readonly data = input.required<PageData<MainPageContent>>();
+
+  private readonly scrollArea = viewChild.required(IonContent);
+
+  protected readonly content = computed(() => this.data().content());
+  protected readonly balanceBlock = computed(() =>
+    this.content().blocks.find((block) => block.type === 'balance'),
+  );
+  protected readonly profileMessage = computed(() => {
+    const { isLoggedIn, profile_filled, fill_profile_message } = this.content();
+    return isLoggedIn && !profile_filled && fill_profile_message;
+  });
+  protected readonly invitesToReceipts = inject(OrgService).isDostrelov;
+  protected readonly allowRefresher = signal(true);
+  protected readonly retry = new BusyAction();
+
+  constructor() {
+    toObservable(computed(() => this.updates.isChangeFlagUpdateNow))
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => void this.doRefresh());
+    afterNextRender(() => {
+      this.orvik.getEvents().goal(EcomGoal.VisitMainPage);
+      void this.followScrolling();
+    });
+  }
+
+  ngOnInit() {
+    if (this.appSettings.mainPageTypeCatalog)
+      void this.nav.navigateRoot('/shop/category-list', { animated: false });
+    else this.cart.setBrandId(null);
+  }
+
+  ionViewWillEnter() {
+    this.loading.setSplashScreenState(false);
+    this.loading.setMainPageLoadedState();
+    if (this.updates.getIsNeedUpdateLater()) void this.updateLater();
+  }
+
+  /** Settles in any case: without an answer the page stays as it is. */
+  protected readonly doRefresh = async (event?: RefreshEvent): Promise<boolean> => {
+    try {
+      await this.data().reload();
+      return true;
+    } catch (error) {
+      console.warn('The main page could not be refreshed', error);
+      return false;
+    } finally {
+      void event?.target.hideRefresher();
+    }
+  };
+
+  /** When this fails, the next visit tries again. */
+  private async updateLater() {
+    if (await this.doRefresh()) this.updates.setIsNeedUpdateLater(false);
+  }
+
+  /** A pull refreshes at the top of the page only. */
+  private async followScrolling() {
+    const area = await this.scrollArea().getScrollElement();
+    fromEvent(area, 'scroll', { passive: true })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.allowRefresher.set(area.scrollTop <= 0));
+  }
+}

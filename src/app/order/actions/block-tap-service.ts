@@ -1,0 +1,91 @@
+import { inject, Injectable } from '@angular/core';
+import { WidgetService } from '../../core/marketing/widget-service';
+import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { OrderService } from '../flow/order-service';
+import { CartStore } from '../params/cart-store';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import { NavigationActionService } from './navigation-action-service';
+
+/** What the platform has attached to a picture, a button or a text. */
+export interface BlockTap {
+  action?: string;
+  parameter?: Id;
+  showcaseId?: Id | null;
+  title?: string;
+}
+
+interface TapRules {
+  /** Actions that start whatever the order type is. */
+  freeActions: string[];
+  /** Actions after which the catalogue knows from which showcase the guest came. */
+  shopActions: string[];
+  /** A content item opens as a sheet over the page, or else as a page of its own. */
+  opensContentAsSheet: boolean;
+  /** The text block passes on the parameter alone. */
+  passesShowcase: boolean;
+}
+
+const allShopActions = ['shop', 'shop_group', 'shop_product'];
+
+/** In what the places differ from which a tap can come. */
+const rules = {
+  picture: {
+    freeActions: [],
+    shopActions: allShopActions,
+    opensContentAsSheet: true,
+    passesShowcase: true,
+  },
+  buttonOnPicture: {
+    freeActions: ['url_external'],
+    shopActions: allShopActions,
+    opensContentAsSheet: false,
+    passesShowcase: true,
+  },
+  text: { freeActions: [], shopActions: [], opensContentAsSheet: true, passesShowcase: false },
+} satisfies Record<string, TapRules>;
+
+/** Carries out the taps on the blocks that a brand lays out on the platform. */
+@Injectable({ providedIn: 'root' })
+export class BlockTapService {
+  private readonly actions = inject(NavigationActionService);
+  private readonly cart = inject(CartStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly nav = inject(NavService);
+  private readonly order = inject(OrderService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly widgets = inject(WidgetService);
+
+  /** Tells whether the tap went on: the guest may decline what the action needs first. */
+  async run(place: keyof typeof rules, tap: BlockTap): Promise<boolean> {
+    const placeRules: TapRules = rules[place];
+    const { action, parameter } = tap;
+    if (!action || !(await this.mayStart(tap, placeRules))) return false;
+
+    if (action === 'orvik_widget') await this.widgets.show(String(parameter));
+    else if (action === 'content_item' && placeRules.opensContentAsSheet) {
+      await this.nav.openModal('ContentShowModal', { itemId: parameter ?? '' });
+    } else this.dispatch(tap, placeRules);
+    return true;
+  }
+
+  private async mayStart({ action = '', showcaseId = null }: BlockTap, { freeActions }: TapRules) {
+    if (freeActions.includes(action)) return true;
+    const type = this.orderType.type?.code ?? 0;
+    return this.deliveryOverride.findDeliveryType(showcaseId, action, type, this.order, this.cart);
+  }
+
+  private dispatch({ action = '', parameter, showcaseId = null, title }: BlockTap, placeRules: TapRules) {
+    if (placeRules.shopActions.includes(action)) {
+      this.cartState.setShowCaseIdFromBtn(showcaseId);
+      this.cartState.setActionFromBtn(action);
+    }
+    if (!placeRules.passesShowcase) return this.actions.doAction({ action, action_param: parameter });
+    // The catalogue opens with a showcase, everything else with the parameter.
+    if (action === 'shop') return this.actions.doAction({ action, action_param: showcaseId, title });
+    this.actions.doAction({ action, action_param: parameter, title, showCaseId: showcaseId });
+  }
+}

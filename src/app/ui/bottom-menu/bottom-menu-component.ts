@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { NavService } from '../../core/navigation/nav-service';
+import { KeyboardService } from '../../core/platform/keyboard-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import type { MenuItem } from '../../core/records/start';
+import { StyleStateService } from '../../core/settings/style-state-service';
+import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationStateService } from '../../order/menus/navigation-state-service';
+import { AppMetricaIdDirective } from '../analytics/app-metrica-id-directive';
+
+/**
+ * The tab bar at the foot of a page: `<app-bottom-menu action="profile" />`. One item may be raised: a picture that
+ * stands out of the bar. Brands style it by its classes.
+ */
+@Component({
+  selector: 'app-bottom-menu',
+  imports: [AppMetricaIdDirective],
+  templateUrl: './bottom-menu-component.html',
+  styleUrl: './bottom-menu-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'navigation', 'aria-label': 'Разделы' },
+})
+export class BottomMenuComponent {
+  private readonly actions = inject(NavigationActionService);
+  private readonly keyboard = inject(KeyboardService);
+  private readonly nav = inject(NavService);
+  private readonly navigation = inject(NavigationStateService);
+  private readonly styleState = inject(StyleStateService);
+
+  /** Action of the item that leads to this page: it is shown as selected. */
+  readonly action = input<string>();
+
+  protected readonly isIos = inject(PlatformService).isIos;
+  protected readonly items = computed(() => this.navigation.bottomMenuItems);
+  protected readonly layout = computed(() => this.styleState.getBottomMenu().icon_type);
+
+  /** All raised items look and act like the last one. */
+  protected readonly unusualItem = computed(() =>
+    this.items().findLast((item) => item.is_unusual_icon && item.unusual_img),
+  );
+  protected readonly isKeyboardHidden = computed(() => !this.keyboard.isShowing());
+
+  /** Whether the brand's CSS places the raised picture itself. */
+  protected readonly unusualIconCustomStyleHasBottom = computed(() => {
+    const [, rule = ''] = /unusual-icon([^}]*)/.exec(this.styleState.getStyleStateInstance().customCss) ?? [];
+    return rule.includes('bottom');
+  });
+
+  protected isSelected(item: MenuItem): boolean {
+    return !item.is_unusual_icon && item.action === this.action();
+  }
+
+  protected clickItem(tapped: MenuItem) {
+    const item = tapped.is_unusual_icon ? this.unusualItem() : tapped;
+    if (!item) return;
+    const { action, action_param, title } = item;
+    if (action === 'content_item')
+      void this.nav.openModal('ContentShowModal', { itemId: action_param ?? '' });
+    else this.actions.doAction({ action, action_param, title });
+  }
+}
