@@ -1,14 +1,8 @@
-/** What the widget engine offers once its script has run. It reports its own failures. */
+/** What the app asks of the widget engine once its script has run. The engine reports its own failures. */
 export interface EcomWidget {
-  show(hash: string, showId: string | null, gamification?: WidgetGamification): void;
+  show(hash: string, showId: string | null): void;
   close(hash: string, showId: string | null): void;
-  closeAll(): void;
   embed(hash: string, containerId: string): void;
-}
-
-export interface WidgetGamification {
-  gamification_id: string;
-  id: string;
 }
 
 /** The one place where app and widget engine meet: each puts there what the other one calls. */

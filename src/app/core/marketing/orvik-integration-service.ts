@@ -54,21 +54,13 @@ export class OrvikIntegrationService {
 
   /** Call once, when the integration settings are stored: without a project key the client is off until a restart. */
   async init(): Promise<void> {
-    const projectKey = this.getProjectKey();
+    const projectKey = this.integrationStateService.getOrvikProjectKey();
     if (!projectKey) {
       this.sources.abort();
       return this.eventDispatcher.pass();
     }
     this.state.init(projectKey, await this.deviceInfo.getUniqueDeviceId());
     this.eventDispatcher.init();
-  }
-
-  isModuleActive(): boolean {
-    return !!this.getProjectKey();
-  }
-
-  getProjectKey(): string | null {
-    return this.integrationStateService.getOrvikProjectKey();
   }
 
   getEvents(): OrvikEcomEvents {

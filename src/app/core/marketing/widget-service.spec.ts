@@ -4,7 +4,7 @@ import { WidgetService } from './widget-service';
 const engineScript = () => document.querySelector<HTMLScriptElement>('script[src="widget-js/bundle.js"]');
 
 function startEngine() {
-  const widget = { show: vi.fn(), close: vi.fn(), closeAll: vi.fn(), embed: vi.fn() };
+  const widget = { show: vi.fn(), close: vi.fn(), embed: vi.fn() };
   window.ecom = { widget };
   engineScript()!.dispatchEvent(new Event('load'));
   return widget;
@@ -32,8 +32,8 @@ describe('WidgetService', () => {
     await Promise.all(requests);
 
     expect(engine.show.mock.calls).toEqual([
-      ['one', null, undefined],
-      ['two', 'show-2', undefined],
+      ['one', null],
+      ['two', 'show-2'],
     ]);
     expect(engine.close).toHaveBeenCalledWith('one', null);
   });

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { buffer, debounceTime, Subject } from 'rxjs';
 import { GLOBAL_WINDOW } from '../platform/global-window';
-import type { EcomWidget, WidgetGamification } from './ecom-widget-bridge';
+import type { EcomWidget } from './ecom-widget-bridge';
 
 /**
  * Shows the pop-ups and embedded widgets of the marketing service. The engine that draws them is loaded with the first
@@ -27,8 +27,8 @@ export class WidgetService {
   }
 
   /** Without a show identifier the engine registers the showing itself. */
-  show(hash: string, showId: string | null = null, gamification?: WidgetGamification): Promise<void> {
-    return this.ask((widget) => widget.show(hash, showId, gamification));
+  show(hash: string, showId: string | null = null): Promise<void> {
+    return this.ask((widget) => widget.show(hash, showId));
   }
 
   embed(hash: string, containerId: string): Promise<void> {
@@ -40,10 +40,6 @@ export class WidgetService {
 
   async close(hash: string, showId: string | null = null): Promise<void> {
     if (this.bundle) await this.ask((widget) => widget.close(hash, showId));
-  }
-
-  async closeAll(): Promise<void> {
-    if (this.bundle) await this.ask((widget) => widget.closeAll());
   }
 
   private async ask(request: (widget: EcomWidget) => void) {

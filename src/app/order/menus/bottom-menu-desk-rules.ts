@@ -17,5 +17,3 @@ export const BottomMenuDeskRules: Record<'waiter' | 'profile', DeskRule> = {
     change: { action: 'profile', class: 'app-icon-user', title: 'Профиль' },
   },
 };
-
-export type DeskRuleName = keyof typeof BottomMenuDeskRules;

@@ -4,7 +4,7 @@ import { BehaviorSubject, map } from 'rxjs';
 import { NavigationActions, navigationState } from '../../core/navigation/navigation-state';
 import type { MenuItem } from '../../core/records/start';
 import { OrderStateService } from '../table/order-state-service';
-import { BottomMenuDeskRules, DeskRuleName } from './bottom-menu-desk-rules';
+import { BottomMenuDeskRules } from './bottom-menu-desk-rules';
 
 /** The side menu and the bottom menu of the guest's city. Both are empty until the platform has delivered them. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +15,6 @@ export class NavigationStateService {
   private readonly bottomMenu = this.store.selectSignal(navigationState.selectBottomMenuItems);
   private readonly hasHadBottomMenu = new BehaviorSubject(false);
 
-  readonly leftMenuItems$ = this.store.select(navigationState.selectLeftMenuItems);
   readonly bottomMenuItems$ = this.store.select(navigationState.selectBottomMenuItems);
   readonly showBottomMenu$ = this.bottomMenuItems$.pipe(map((items) => items.length > 0));
   /** True from the first bottom menu on, also when a later one is empty. */
@@ -44,13 +43,9 @@ export class NavigationStateService {
     this.store.dispatch(NavigationActions.setBottomMenuItems({ bottomMenuItems }));
   }
 
-  getPreparedBottomMenuForRegDesk(items: MenuItem[]): MenuItem[] {
+  private getPreparedBottomMenuForRegDesk(items: MenuItem[]): MenuItem[] {
     const isAtTable = this.orderState.getIsMobileOrderActive();
-    return this.setCorrectBottomMenuButtons(items, isAtTable ? 'waiter' : 'profile');
-  }
-
-  setCorrectBottomMenuButtons(items: MenuItem[], ruleName: DeskRuleName): MenuItem[] {
-    const rule = BottomMenuDeskRules[ruleName];
+    const rule = BottomMenuDeskRules[isAtTable ? 'waiter' : 'profile'];
     return items.map((item) => (item.action === rule.action ? { ...item, ...rule.change } : item));
   }
 }
