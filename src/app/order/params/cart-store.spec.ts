@@ -183,6 +183,8 @@ describe('CartStore', () => {
     const date = new Date(2024, 4, 3, 18);
     const chosen = { date, isNearestTime: false, intervalPeriod: {} };
 
+    beforeEach(() => dateTime.setDate(now));
+
     it.each([
       // accepted, nearest → result, time asked for, asked for the nearest
       [true, false, true, date, false],
@@ -195,6 +197,11 @@ describe('CartStore', () => {
       expect(orderTime.updateOrderTime).toHaveBeenCalledWith(
         expect.objectContaining({ date: time, time, isNearestTime }),
       );
+    });
+
+    it("can't be had when there is no working day in sight", async () => {
+      dateTime.setDate(null);
+      expect(await cart.checkAndChangeOrderTime({ ...chosen, isNearestTime: true })).toBe(false);
     });
 
     it('is taken without checks where the showcase decides on the order type', async () => {

@@ -166,7 +166,7 @@ export class CartStore {
     if (isNearest || !this.orderTime.checkDateOnCorrect(date)) {
       const now = this.clock();
       await this.proposeTime({ date: now, time: now, isNearestTime: true, intervalPeriod });
-      return isNearest;
+      return isNearest && !!this.orderDateTimeStateService.date;
     }
     await this.proposeTime({ date, time: date, isNearestTime: false, intervalPeriod });
     return true;
