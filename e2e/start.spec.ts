@@ -1,6 +1,6 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './guest.ts';
 
-test('the app starts', async ({ page }) => {
-  await page.goto('/');
-  await expect(page.locator('app-root ion-app')).toBeVisible();
+test('a new guest gets to the main page', async ({ guest, page }) => {
+  await guest.opensTheApp();
+  await expect(page.locator('app-bottom-menu')).toBeVisible();
 });

@@ -1,0 +1,172 @@
+import { expect, test as base, type Page, type Request, type Route } from '@playwright/test';
+import type { Scenario } from '../local-platform/api/scenarios.ts';
+import { endpoints, type Endpoint } from '../src/app/core/api/endpoints.ts';
+import { organizations, ownBrand } from '../src/app/core/deployment/organizations.ts';
+
+export { expect };
+
+/**
+ * Tests tell what happens to a guest with a phone of their own, and what the phone says to the platform meanwhile:
+ *
+ *     test('the menus come even when the choices on the server are lost', async ({ guest, platform, page }) => {
+ *       await guest.isLoggedIn();
+ *       await platform.refuse('get-state', 500);
+ *       await guest.opensTheApp();
+ *       await expect(page.locator('app-bottom-menu')).toBeVisible();
+ *       expect(platform.bodies('main-menu')).toEqual([{}, {}]);
+ *     });
+ */
+export const test = base.extend<{ guest: Guest; platform: Platform }>({
+  guest: async ({ page }, use) => use(new Guest(page)),
+  platform: [
+    async ({ page }, use) => {
+      await use(new Platform(page));
+      await page.unrouteAll({ behavior: 'ignoreErrors' });
+    },
+    { auto: true },
+  ],
+});
+
+const prefix = `${organizations[ownBrand]}_`;
+const proxyPath = '/api/public/v1/proxy/';
+
+/** The buyer whom the local platform knows on every device. */
+const demoPhone = '79991234567';
+
+class Guest {
+  private readonly page: Page;
+
+  constructor(page: Page) {
+    this.page = page;
+  }
+
+  async opensTheApp(address = '/') {
+    await this.page.goto(address);
+  }
+
+  /** Sets the café up in another way, for this guest only. Before the app is opened. */
+  async visits(...scenarios: Scenario[]) {
+    await this.page.request.get(`/local-platform/scenario?use=${scenarios.join(',')}`);
+  }
+
+  /** The phone has been logged in on an earlier day. Before the app is opened. */
+  async isLoggedIn(phone = demoPhone) {
+    const token = crypto.randomUUID();
+    const reply = await this.page.request.post(`${proxyPath}auth-login`, {
+      headers: { Authorization: token },
+      data: { phone, code: '1234' },
+    });
+    expect(await reply.json()).toEqual({ success: true });
+    await this.hasStored({ token, isClientBuyerLogin: 'true' });
+  }
+
+  /** Settings that an earlier run has left on the phone. Before the app is opened. */
+  async hasStored(settings: Record<string, string>) {
+    // Any page of the same origin will do, and this one is small.
+    await this.page.goto('/api/public/probe');
+    const entries = Object.entries(settings).map(([name, value]) => [prefix + name, value]);
+    await this.page.evaluate(
+      (entries) => entries.forEach(([key, value]) => localStorage.setItem(key, value)),
+      entries,
+    );
+  }
+
+  /** What the phone keeps under a key. Settings of the organisation are found without its prefix. */
+  stored(key: string): Promise<string | null> {
+    return this.page.evaluate(
+      ([plain, prefixed]) => localStorage.getItem(plain) ?? localStorage.getItem(prefixed),
+      [key, prefix + key],
+    );
+  }
+}
+
+interface Heard {
+  endpoint: Endpoint;
+  body: unknown;
+  /** Who the phone says it is. */
+  token: string | undefined;
+  /** The app asks through the platform's proxy, and directly when the proxy fails. */
+  way: 'proxy' | 'direct';
+}
+
+/** Ends what a test has arranged: from now on the platform answers as usual. */
+type AsUsualAgain = () => Promise<void>;
+
+class Platform {
+  /** All requests of the app, in their order. */
+  readonly heard: Heard[] = [];
+  private readonly page: Page;
+
+  constructor(page: Page) {
+    this.page = page;
+    page.on('request', (request) => this.listen(request));
+  }
+
+  requests(endpoint: Endpoint): Heard[] {
+    return this.heard.filter((request) => request.endpoint === endpoint);
+  }
+
+  bodies(endpoint: Endpoint): unknown[] {
+    return this.requests(endpoint).map(({ body }) => body);
+  }
+
+  /** Answers with an HTTP status, or with the reason that the guest is to read. */
+  refuse(endpoint: Endpoint, reason: number | string): Promise<AsUsualAgain> {
+    const reply =
+      typeof reason === 'number'
+        ? { status: reason }
+        : { json: { success: false, error_description: reason } };
+    return this.route(endpoint, (route) => route.fulfill(reply));
+  }
+
+  /** Lets a test rewrite the replies of an endpoint. */
+  change<Reply extends object>(endpoint: Endpoint, change: (reply: Reply) => void): Promise<AsUsualAgain> {
+    return this.route(endpoint, async (route) => {
+      const response = await route.fetch();
+      const reply = (await response.json()) as Reply;
+      change(reply);
+      await route.fulfill({ response, json: reply });
+    });
+  }
+
+  /** Answers nothing until the returned function is called. */
+  async hold(endpoint: Endpoint): Promise<AsUsualAgain> {
+    let release!: () => void;
+    const released = new Promise<void>((resolve) => (release = resolve));
+    await this.route(endpoint, async (route) => {
+      await released;
+      await route.fallback();
+    });
+    return async () => release();
+  }
+
+  /** Nothing that the app asks for gets through; its own files are on the phone and still load. */
+  async isOutOfReach(): Promise<AsUsualAgain> {
+    const toPlatform = (url: URL) => url.pathname.startsWith('/api/') || endpointAt(url) !== undefined;
+    await this.page.route(toPlatform, (route) => route.abort());
+    return () => this.page.unroute(toPlatform);
+  }
+
+  private async route(endpoint: Endpoint, answer: (route: Route) => Promise<void>): Promise<AsUsualAgain> {
+    const matches = (url: URL) => endpointAt(url) === endpoint;
+    await this.page.route(matches, answer);
+    return () => this.page.unroute(matches);
+  }
+
+  private listen(request: Request) {
+    const url = new URL(request.url());
+    const endpoint = endpointAt(url);
+    if (!endpoint) return;
+    this.heard.push({
+      endpoint,
+      body: request.postDataJSON(),
+      token: request.headers()['authorization'],
+      way: url.pathname.startsWith(proxyPath) ? 'proxy' : 'direct',
+    });
+  }
+}
+
+function endpointAt({ pathname }: URL): Endpoint | undefined {
+  const name = pathname.startsWith(proxyPath) ? pathname.slice(proxyPath.length) : pathname.slice(1);
+  return Object.hasOwn(endpoints, name) ? (name as Endpoint) : undefined;
+}
