@@ -2,6 +2,27 @@ import { SheetScreens } from '../core/sheets/sheet-screens';
 
 /** The screen and the height of every sheet. */
 export const sheetScreens: SheetScreens = {
+  AddChildrenModalComponent: {
+    load: async () =>
+      (await import('../auth/registration/add-children-modal-component')).AddChildrenModalComponent,
+    size: 'auto-height',
+  },
+  AgreementPage: {
+    load: async () => (await import('../auth/login/agreement-page')).AgreementPage,
+    size: 'large-height',
+  },
+  CitiesListPage: {
+    load: async () => (await import('./cities/cities-list-page')).CitiesListPage,
+    size: 'large-height',
+  },
+  LoginConfirmPage: {
+    load: async () => (await import('../auth/login/login-confirm-page')).LoginConfirmPage,
+    size: 'large-height',
+  },
+  LoginPage: {
+    load: async () => (await import('../auth/login/login-page')).LoginPage,
+    size: 'large-height',
+  },
   OrderCodePage: {
     load: async () => (await import('../checkout/order-code/order-code-page')).OrderCodePage,
     size: 'large-height',
@@ -9,6 +30,10 @@ export const sheetScreens: SheetScreens = {
   OrderCodeTypePage: {
     load: async () => (await import('../brand-cards/order-code-type-page')).OrderCodeTypePage,
     size: 'auto-height',
+  },
+  RegistrationPage: {
+    load: async () => (await import('../auth/registration/registration-page')).RegistrationPage,
+    size: 'large-height',
   },
   SetCountryModalComponent: {
     load: async () => (await import('./special-pages/set-country-modal-component')).SetCountryModalComponent,

@@ -19,10 +19,10 @@ import type {
   PlaceOrderRequest,
 } from '../records/cart';
 import type { CatalogProduct, ModifierAmounts, ProductListReply } from '../records/catalog';
-import type { ApiReply, Id } from '../records/common';
+import type { ApiReply, Id, NamedRecord } from '../records/common';
 import type { GiftListReply } from '../records/gifts';
 import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem } from '../records/history';
-import type { AuthRegisterRequest, VkIdAuthPayload } from '../records/login';
+import type { AuthRegisterRequest, VkIdAuthPayload, VkIdStateReply } from '../records/login';
 import type { MainPageReply, SliderBlock } from '../records/main-page';
 import type { BrandRating, PushDevice, PushMessagesReply, SignupRequest } from '../records/messages';
 import type {
@@ -52,11 +52,6 @@ interface CityRequest {
 
 interface PlaceRequest extends CityRequest {
   brand_id?: Id;
-}
-
-interface NamedRecord {
-  id: Id;
-  name: string;
 }
 
 /** The reply of an endpoint, with these fields beside the envelope. */
@@ -114,7 +109,7 @@ export class ApiService extends InitializableService {
     return this.call('auth-register', registration(buyer));
   }
 
-  vkIdState(): Promise<ApiReply & Record<string, unknown>> {
+  vkIdState(): Promise<VkIdStateReply> {
     return this.call('vk-id-state', {});
   }
 

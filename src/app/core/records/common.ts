@@ -1,6 +1,11 @@
 /** Identifiers are compared and sent as the platform delivers them: some as numbers, some as texts. */
 export type Id = string | number;
 
+export interface NamedRecord {
+  id: Id;
+  name: string;
+}
+
 /** Amounts may arrive as numbers or as texts ("120.50"). */
 export type Amount = number | string;
 

@@ -1,5 +1,5 @@
 import type { Gender } from './buyer';
-import type { Id } from './common';
+import type { ApiReply, Id } from './common';
 
 /** What a guest gives to register. Children that aren't there are null, fields that weren't asked for are missing. */
 export interface AuthRegisterRequest {
@@ -10,7 +10,7 @@ export interface AuthRegisterRequest {
   gender?: Gender | null;
   email?: string;
   birthDate?: string | null;
-  referralCode?: string;
+  referralCode?: string | null;
   isElectronicReceipt?: boolean;
   cityId?: Id | null;
   firstChildBirthDate?: string | null;
@@ -34,4 +34,12 @@ export interface VkIdAuthPayload {
   state: string;
   device_id: string;
   redirectURI?: string;
+}
+
+/** What the platform gives for a social login to begin. The same `state` must come back with the reply. */
+export interface VkIdStateReply extends ApiReply {
+  app_id: number;
+  state: string;
+  /** The platform keeps the secret that belongs to it. */
+  code_challenge?: string;
 }

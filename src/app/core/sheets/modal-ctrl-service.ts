@@ -143,7 +143,7 @@ class OpenSheet extends SheetHandle {
     return (await this.element?.dismiss(value)) ?? false;
   }
 
-  allowClosing(canDismiss: boolean) {
+  override allowClosing(canDismiss: boolean) {
     if (this.element) this.element.canDismiss = canDismiss;
   }
 

@@ -12,4 +12,7 @@ import type { ModalId, SheetResult } from './sheet-table';
 export abstract class SheetHandle<Id extends ModalId = ModalId> {
   /** Settles when the sheet is gone: with false when it may not be closed now. */
   abstract close(value?: SheetResult<Id>): Promise<boolean>;
+
+  /** Off while the sheet does something that must not be left half done: then nothing closes it. */
+  abstract allowClosing(canDismiss: boolean): void;
 }

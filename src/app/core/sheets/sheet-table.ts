@@ -1,5 +1,7 @@
 import type { OrderType } from '../../order/type/order-type';
+import type { ChildInfo } from '../buyer/profile-common-service';
 import type { PlacedOrder } from '../records/cart';
+import type { VkIdAuthPayload } from '../records/login';
 
 /**
  * Every sheet of the app: what it is opened with and what it closes with.
@@ -18,11 +20,11 @@ export interface SheetTable {
     },
     unknown
   >;
-  AddChildrenModalComponent: Sheet<NoInputs, unknown>;
+  AddChildrenModalComponent: Sheet<NoInputs, ChildInfo>;
   AgreementPage: Sheet<NoInputs, never>;
   /** A question (1), the bill in cash (2), the bill by card (3). */
   CallWaiter: Sheet<NoInputs, 1 | 2 | 3>;
-  CitiesListPage: Sheet<NoInputs, unknown>;
+  CitiesListPage: Sheet<NoInputs, never>;
   ContentShowModal: Sheet<
     { itemId: string | number; closeAll?: boolean; galvoriaDisableImg?: boolean },
     unknown
@@ -35,15 +37,10 @@ export interface SheetTable {
     true
   >;
   FeedbackAddModal: Sheet<{ orderFromPurchase?: unknown }, unknown>;
+  /** Either asks for the code that was sent, or finishes a social login: then false means that it failed. */
   LoginConfirmPage: Sheet<
-    {
-      phone?: string;
-      isFromOrder?: boolean;
-      authTimeMs?: number;
-      codeLength?: number;
-      vkIdAuthPayload?: unknown;
-    },
-    true
+    { phone: string; authTimeMs: number; codeLength: number } | { vkIdAuthPayload: VkIdAuthPayload },
+    boolean
   >;
   LoginPage: Sheet<{ isFromOrder?: boolean }, true>;
   MessagesListModal: Sheet<{ fromPush?: boolean }, unknown>;

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
+import type { VkIdAuthPayload } from '../../core/records/login';
 import { AuthService } from '../../core/session/auth-service';
 import { VkIdService } from '../../core/session/vk-id-service';
 import { IntegrationSettingsStateService } from '../../core/settings/integration-settings-state-service';
@@ -13,12 +14,15 @@ export class SocialLoginReply {
   private readonly vkId = inject(VkIdService);
 
   async handle(): Promise<void> {
-    if (!this.integrationSettings.vkidEnabled) return;
     await this.vkId.checkSearchParams();
-    const payload = this.vkId.getPayload();
-    if (!payload || this.auth.isLogged()) return;
+    const isLoggedIn = await this.confirm(this.vkId.getPayload());
+    this.vkId.clearPayload();
+    if (isLoggedIn) await this.vkId.getAfterAuthAction()?.();
+  }
 
-    const loggedIn = await this.nav.openModal('LoginConfirmPage', { vkIdAuthPayload: payload });
-    if (loggedIn) await this.vkId.getAfterAuthAction()?.();
+  private async confirm(vkIdAuthPayload: VkIdAuthPayload | undefined): Promise<boolean> {
+    if (!vkIdAuthPayload || !this.integrationSettings.vkidEnabled || this.auth.isLogged()) return false;
+    const options = { cssClass: 'small-height' } as const;
+    return (await this.nav.openModal('LoginConfirmPage', { vkIdAuthPayload }, options)) === true;
   }
 }

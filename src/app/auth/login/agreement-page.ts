@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { reportVisit } from '../../core/marketing/report-visit';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VarTextReactivePipe } from '../../core/texts/var-text-reactive-pipe';
+import { AppButton } from '../../ui/button/app-button';
+import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
+import { SheetFrame } from '../../ui/sheet/sheet-frame';
+
+/** The public offer that a guest accepts by logging in. */
+@Component({
+  selector: 'app-agreement-page',
+  imports: [AppButton, LinkyHtmlExtPipe, SheetFrame, VarTextPipe, VarTextReactivePipe],
+  template: `
+    <app-sheet-frame [heading]="'agreement.header.title' | var_text_reactive">
+      <div class="content" [innerHTML]="'agreement.content' | var_text_reactive | linkyHtmlExt"></div>
+      <button footer type="button" appButton (click)="dismiss()">{{ 'global.closeLabel' | var_text }}</button>
+    </app-sheet-frame>
+  `,
+  styles: `
+    .content {
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgreementPage {
+  private readonly sheet = inject<SheetHandle<'AgreementPage'>>(SheetHandle);
+
+  constructor() {
+    reportVisit('agreement-modal');
+  }
+
+  protected dismiss() {
+    void this.sheet.close();
+  }
+}

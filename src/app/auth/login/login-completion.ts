@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { OfflineStageService } from '../../core/api/offline-stage-service';
+import { OrderCodeService } from '../../core/cashier-code/order-code-service';
+import { AuthService } from '../../core/session/auth-service';
+import { MainMenuService } from '../../order/menus/main-menu-service';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { AuthRestrictionService } from './auth-restriction-service';
+
+/** For how long a slow network may keep a guest waiting who is logged in already as far as the platform knows. */
+const patience = 3000;
+
+/**
+ * What follows the platform's yes, whichever way the guest came: by code, by registration or through a social network.
+ * From that yes on the device is the buyer's: whatever fails here is logged, and the login stands.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoginCompletion {
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly authRestriction = inject(AuthRestrictionService);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly offlineStage = inject(OfflineStageService);
+  private readonly orderCode = inject(OrderCodeService);
+  private readonly place = inject(OrderSalePointStateService);
+
+  /** Settles when the buyer is logged in. What remains is refreshed behind the guest's back. */
+  async complete({ menus = true, offlineCode = true } = {}): Promise<void> {
+    await this.authRestriction.end();
+    const offlineCopies = attempt('offline copies', () => this.offlineStage.cacheOfflineData());
+    await Promise.race([offlineCopies, new Promise((resolve) => setTimeout(resolve, patience))]);
+    this.auth.login();
+    void this.refresh(menus, offlineCode);
+  }
+
+  private async refresh(menus: boolean, offlineCode: boolean) {
+    await this.auth.passLoginToOrvik(this.api);
+    if (menus) await attempt('menus', () => this.mainMenu.callApiMainMenu(this.place.cityId, true));
+    if (offlineCode) await attempt('cashier code', () => this.orderCode.getNewOfflineOrderCode());
+  }
+}
+
+async function attempt(what: string, refresh: () => Promise<void>) {
+  try {
+    await refresh();
+  } catch (error) {
+    console.error(`After the login: no ${what}`, error);
+  }
+}

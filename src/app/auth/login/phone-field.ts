@@ -1,0 +1,94 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  model,
+  OnInit,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+import { MaskitoDirective } from '@maskito/angular';
+import { chevronDown } from 'ionicons/icons';
+import { first } from 'rxjs';
+import { PhoneCountryService } from '../../core/phone/phone-country-service';
+import { phoneInput } from '../../core/phone/phone-input';
+import { phoneMaskPlaceholder } from '../../core/phone/phone-mask';
+import { ValidateService } from '../../core/phone/validate-service';
+import type { CountryInfo } from '../../core/records/buyer';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { LoginSelectComponent } from './login-select-component';
+
+/** A phone number in the form of the guest's country, which is chosen by its flag. */
+@Component({
+  selector: 'app-phone-field',
+  imports: [IonIcon, LoginSelectComponent, MaskitoDirective, VarTextPipe],
+  templateUrl: './phone-field.html',
+  styleUrl: './phone-field.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PhoneField implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly phoneCountry = inject(PhoneCountryService);
+  private readonly validate = inject(ValidateService);
+
+  /** As it stands in the field. */
+  readonly inputPhone = model('');
+  /** The guest has pressed the keyboard's own button. */
+  readonly entered = output();
+
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  protected readonly chevronDown = chevronDown;
+  protected readonly countriesInfo = signal<CountryInfo[]>([]);
+  protected readonly selectedCountry = signal<CountryInfo | undefined>(undefined);
+  protected readonly showSelectComponent = signal(false);
+  protected readonly mask = computed(() => {
+    const country = this.selectedCountry();
+    return country ? phoneInput(country) : null;
+  });
+  protected readonly phonePlaceholder = computed(
+    () => phoneMaskPlaceholder(this.selectedCountry()?.mask) || 'Enter your number',
+  );
+
+  ngOnInit() {
+    this.validate.countriesInfo$
+      .pipe(
+        first((countries) => countries.length > 0),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((countries) => {
+        this.countriesInfo.set(countries);
+        this.selectCountry(this.validate.countryCode);
+      });
+  }
+
+  focus() {
+    this.field().nativeElement.focus();
+  }
+
+  protected chooseCountry(code: string) {
+    this.focus();
+    this.selectCountry(code);
+  }
+
+  protected toggleCountries() {
+    this.showSelectComponent.update((isShown) => !isShown);
+  }
+
+  private selectCountry(code: string) {
+    this.showSelectComponent.set(false);
+    this.inputPhone.set('');
+    const country = this.countriesInfo().findLast((info) => info.code === code);
+    if (!country) return;
+    this.selectedCountry.set(country);
+    this.validate.setPhoneMask(country.mask ?? '');
+    this.validate.setCountryCode(code);
+    void this.phoneCountry.choose(country);
+  }
+}

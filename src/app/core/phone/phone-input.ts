@@ -1,0 +1,29 @@
+import { type MaskitoOptions, type MaskitoPlugin, maskitoUpdateElement } from '@maskito/core';
+import { maskitoAddOnFocusPlugin, maskitoCaretGuard, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
+import type { CountryInfo } from '../records/buyer';
+import { maskedInput } from './masked-input';
+
+/** Russian numbers begin with neither 7 nor 8: who types one is about to repeat the country code. */
+const firstDigitInRussia = /[0-69]/;
+
+/** Shapes the field for a guest's own number. The country code stands there as soon as the field is in use. */
+export function phoneInput({ code, mask }: CountryInfo): MaskitoOptions {
+  if (!mask) return { mask: /^[+\d ]*$/ };
+  const countryCode = mask.slice(0, mask.indexOf('*'));
+  return {
+    ...maskedInput(mask, code === 'RU' ? { firstDigit: firstDigitInRussia } : {})!,
+    plugins: [
+      addWhenFocused(countryCode),
+      maskitoAddOnFocusPlugin(countryCode),
+      maskitoRemoveOnBlurPlugin(countryCode),
+      maskitoCaretGuard((value) => [countryCode.length, value.length]),
+    ],
+  };
+}
+
+/** Another country was chosen while the field was in use. */
+function addWhenFocused(countryCode: string): MaskitoPlugin {
+  return (field) => {
+    if (field.matches(':focus') && !field.value) maskitoUpdateElement(field, countryCode);
+  };
+}

@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { reportVisit } from '../../core/marketing/report-visit';
+import { BusyAction } from '../../core/requests/guards';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { MainMenuService } from '../../order/menus/main-menu-service';
+import { CartStore } from '../../order/params/cart-store';
+import { ChooseAddressService } from '../../order/place/choose-address-service';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { City, ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { AppButton } from '../../ui/button/app-button';
+import { SheetFrame } from '../../ui/sheet/sheet-frame';
+
+/** Lets the guest choose the city whose menus, catalogue and sale points the app shows. The cart starts anew there. */
+@Component({
+  selector: 'app-cities-list-page',
+  imports: [AppButton, SheetFrame, VarTextPipe],
+  template: `
+    <app-sheet-frame [heading]="list.length ? ('modal.citiesList.title' | var_text) : ''">
+      @for (city of list; track city.id) {
+        <button
+          type="button"
+          class="city"
+          [class.isChoosen]="isCityChoosen(city)"
+          [attr.aria-pressed]="isCityChoosen(city)"
+          (click)="markCity(city)"
+        >
+          {{ city.name }}
+        </button>
+      }
+      <button
+        footer
+        type="button"
+        appButton
+        id="cities-choose-city"
+        [busy]="choice.busy()"
+        [disabled]="!cityId()"
+        (click)="chooseCity()"
+      >
+        {{ 'global.selectLabel' | var_text }}
+      </button>
+    </app-sheet-frame>
+  `,
+  styleUrl: './cities-list-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CitiesListPage {
+  private readonly alert = inject(AlertService);
+  private readonly cart = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly place = inject(OrderSalePointStateService);
+  private readonly sheet = inject<SheetHandle<'CitiesListPage'>>(SheetHandle);
+
+  protected readonly list = inject(ShopSettingsStore).cities;
+  protected readonly cityId = signal(String(this.place.cityId ?? ''));
+  protected readonly choice = new BusyAction();
+
+  constructor() {
+    reportVisit('cities-list-modal');
+  }
+
+  protected markCity({ id }: City) {
+    this.cityId.set(id);
+  }
+
+  protected isCityChoosen({ id }: City): boolean {
+    return id === this.cityId();
+  }
+
+  protected readonly chooseCity = () =>
+    this.choice.run(async () => {
+      const cityId = this.cityId();
+      if (cityId !== String(this.place.cityId ?? '')) await this.forgetPlaces();
+      this.cart.setCityId(cityId);
+      this.cart.clear(false);
+      try {
+        await this.mainMenu.callApiMainMenu(cityId, true);
+      } catch (error) {
+        return void this.alert.error(error);
+      }
+      await this.sheet.close();
+    });
+
+  /** The places of the former city, while it is still the order's. */
+  private async forgetPlaces() {
+    this.place.setDeliveryAddressId(null);
+    this.place.setDeliverySalePointId(null);
+    await this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
+    await this.chooseAddress.setStoragePoint('lastSalePoints', null);
+  }
+}

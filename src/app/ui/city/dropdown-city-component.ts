@@ -1,0 +1,67 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  model,
+  signal,
+} from '@angular/core';
+import { DropdownCityStateService } from '../../core/cities/dropdown-city-state-service';
+import type { Id, NamedRecord } from '../../core/records/common';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { AppField } from '../form/app-field';
+import { FormRow } from '../form/form-row';
+
+/**
+ * The row of a form that asks for the buyer's city and proposes those whose names hold what was typed. Only a city of
+ * the list can be chosen: when the guest leaves the field, it shows the chosen one.
+ */
+@Component({
+  selector: 'app-dropdown-city',
+  imports: [AppField, FormRow, VarTextPipe],
+  templateUrl: './dropdown-city-component.html',
+  styleUrl: './dropdown-city-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DropdownCityComponent {
+  private readonly state = inject(DropdownCityStateService);
+
+  readonly cityId = model<Id | null>(null);
+  readonly cityIsRequired = input(false, { transform: booleanAttribute });
+  readonly canChangeCity = input(false, { transform: booleanAttribute });
+  readonly inputPlaceholder = input('');
+
+  protected readonly typed = signal<string | undefined>(undefined);
+  protected readonly cityName = computed(() => this.typed() ?? this.chosenName());
+  /** Shown while the guest types. */
+  protected readonly cityList = computed(() => {
+    const text = this.typed()?.toUpperCase();
+    if (text === undefined) return [];
+    return this.state.cityList.filter(({ name }) => name.toUpperCase().includes(text));
+  });
+
+  constructor() {
+    this.state
+      .fetchCityList(inject(DestroyRef))
+      .catch((error: unknown) => console.error('The cities could not be loaded', error));
+  }
+
+  protected selectCity({ id }: NamedRecord) {
+    this.cityId.set(id);
+    this.typed.set(undefined);
+  }
+
+  protected leave() {
+    const name = this.typed()?.trim().toUpperCase();
+    const city = this.cityList().find((proposed) => proposed.name.toUpperCase() === name);
+    if (city) this.selectCity(city);
+    else this.typed.set(undefined);
+  }
+
+  private chosenName(): string {
+    return this.state.cityList.find(({ id }) => id === this.cityId())?.name ?? '';
+  }
+}
