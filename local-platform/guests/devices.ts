@@ -11,8 +11,14 @@ export interface Device {
   loggedIn: Buyer | null;
   /** Must come back with the answer of a social login that has begun. */
   socialState: string | null;
-  /** The code on the table where the guest sits. */
-  table: string | null;
+  table: TableVisit | null;
+}
+
+export interface TableVisit {
+  /** What the code on the table says. */
+  code: string;
+  since: Date;
+  billAskedAt?: Date;
 }
 
 const devices = new Map<string, Device>();

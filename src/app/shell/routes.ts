@@ -47,7 +47,7 @@ const specialPages: Routes = [
 const frame = (path: string, titleKey?: string, loader?: ResolveFn<unknown>): Route => ({
   path,
   loadComponent: () => import('./pages/frame-page').then(({ FramePage }) => FramePage),
-  data: { titleKey },
+  data: { titleKey, isForOrdering: path.startsWith('shop/') },
   resolve: loader ? { data: loader } : {},
 });
 

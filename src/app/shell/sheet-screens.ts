@@ -1,5 +1,10 @@
 import { SheetScreens } from '../core/sheets/sheet-screens';
 
+const tablePopUp = {
+  load: async () => (await import('../table-service/pop-ups/table-pop-up')).TablePopUp,
+  size: 'pop-up',
+} as const;
+
 /** The screen and the height of every sheet. */
 export const sheetScreens: SheetScreens = {
   AddChildrenModalComponent: {
@@ -10,6 +15,11 @@ export const sheetScreens: SheetScreens = {
   AgreementPage: {
     load: async () => (await import('../auth/login/agreement-page')).AgreementPage,
     size: 'large-height',
+  },
+  CallWaiter: {
+    load: async () =>
+      (await import('../table-service/pop-ups/call-waiter-popover-component')).CallWaiterPopoverComponent,
+    size: 'pop-up',
   },
   CitiesListPage: {
     load: async () => (await import('./cities/cities-list-page')).CitiesListPage,
@@ -31,6 +41,26 @@ export const sheetScreens: SheetScreens = {
     load: async () => (await import('../brand-cards/order-code-type-page')).OrderCodeTypePage,
     size: 'auto-height',
   },
+  PrepaymentListModalComponent: {
+    load: async () =>
+      (await import('../table-service/prepayment-list-modal-component')).PrepaymentListModalComponent,
+    size: 'auto-height',
+  },
+  RegDeskAcceptedOrder: tablePopUp,
+  RegDeskAddToCart: tablePopUp,
+  RegDeskClearCart: tablePopUp,
+  RegDeskExitImpossible: tablePopUp,
+  RegDeskExitSubmit: tablePopUp,
+  RegDeskPreorder: tablePopUp,
+  RegDeskSubmitCart: tablePopUp,
+  RegDeskTimeError: tablePopUp,
+  RegDeskTimeWarning: tablePopUp,
+  RegDeskUnavailableDesk: tablePopUp,
+  RegistrationDeskModalComponent: {
+    load: async () =>
+      (await import('../table-service/registration-desk-modal-component')).RegistrationDeskModalComponent,
+    size: 'large-height',
+  },
   RegistrationPage: {
     load: async () => (await import('../auth/registration/registration-page')).RegistrationPage,
     size: 'large-height',
@@ -39,4 +69,5 @@ export const sheetScreens: SheetScreens = {
     load: async () => (await import('./special-pages/set-country-modal-component')).SetCountryModalComponent,
     size: 'large-height',
   },
+  WaiterComing: tablePopUp,
 };

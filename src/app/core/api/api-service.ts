@@ -43,6 +43,7 @@ import type {
   SalePointListReply,
 } from '../records/places';
 import type { AppStartReply, AppStartRequest, MainMenuReply } from '../records/start';
+import type { RegisterTableReply, TableBillReply, TableStatusReply } from '../records/tables';
 import { ApiHelperService } from './api-helper-service';
 import { rulesOf, type Endpoint } from './endpoints';
 
@@ -354,15 +355,19 @@ export class ApiService extends InitializableService {
 
   // At the table
 
-  registerDesk(request: { code_qr: string }): Promise<ApiReply & Record<string, unknown>> {
+  registerDesk(request: { code_qr: string }): Promise<RegisterTableReply> {
     return this.call('register-table', request);
+  }
+
+  statusDesk(request: { code_qr: string }): Promise<TableStatusReply> {
+    return this.call('get-table-status', request);
   }
 
   closeDesk(request: { code_qr: string }): Promise<ApiReply> {
     return this.call('close-table', request);
   }
 
-  prepaymentBill(request: { order_id: Id }): Promise<ApiReply & Record<string, unknown>> {
+  prepaymentBill(request: { order_id: Id }): Promise<TableBillReply> {
     return this.call('get-order', request);
   }
 

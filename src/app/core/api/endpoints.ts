@@ -42,6 +42,7 @@ export const endpoints = {
   'get-nearest-sale-point': {},
   'get-order': {},
   'get-state': {},
+  'get-table-status': {},
   'gift-list': {},
   'iiko-city-list': {},
   'iiko-street-list': {},

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector, Type } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController, type ModalOptions } from '@ionic/angular';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
 import { SheetHandle } from './sheet-handle';
 import { SHEET_SCREENS, SheetScreen } from './sheet-screens';
@@ -17,6 +17,15 @@ export interface SheetOptions {
 }
 
 export type CanDismiss = (value?: unknown, role?: string) => Promise<boolean>;
+
+/** How every sheet opens that is no pop-up. */
+const comingFromBelow: Partial<ModalOptions> = {
+  breakpoints: [0, 1],
+  initialBreakpoint: 1,
+  backdropBreakpoint: 0,
+  // With a single height a tap on the handle has nothing to do.
+  handleBehavior: 'none',
+};
 
 /**
  * Opens sheets. Each id is open once; whoever opened it receives the value it was closed with, and nothing when the
@@ -112,13 +121,9 @@ export class ModalCtrlService {
         providers: [{ provide: SheetHandle, useValue: sheet }],
         parent: this.injector,
       }),
-      breakpoints: [0, 1],
-      initialBreakpoint: 1,
-      backdropBreakpoint: 0,
+      ...(cssClass !== 'pop-up' && comingFromBelow),
       showBackdrop,
       handle,
-      // With a single height a tap on the handle has nothing to do.
-      handleBehavior: 'none',
       backdropDismiss: backdropDismiss ?? true,
       canDismiss: canDismiss ?? true,
       cssClass,

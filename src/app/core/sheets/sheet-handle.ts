@@ -10,6 +10,9 @@ import type { ModalId, SheetResult } from './sheet-table';
  * A screen that is also shown as a page injects it as optional.
  */
 export abstract class SheetHandle<Id extends ModalId = ModalId> {
+  /** For a screen that serves several sheets. */
+  abstract readonly id: Id;
+
   /** Settles when the sheet is gone: with false when it may not be closed now. */
   abstract close(value?: SheetResult<Id>): Promise<boolean>;
 

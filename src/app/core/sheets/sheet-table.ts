@@ -2,6 +2,7 @@ import type { OrderType } from '../../order/type/order-type';
 import type { ChildInfo } from '../buyer/profile-common-service';
 import type { PlacedOrder } from '../records/cart';
 import type { VkIdAuthPayload } from '../records/login';
+import type { TableBillReply } from '../records/tables';
 
 /**
  * Every sheet of the app: what it is opened with and what it closes with.
@@ -50,7 +51,7 @@ export interface SheetTable {
   OrderParamsModal: Sheet<{ isSmall?: boolean; orderType?: unknown }, true>;
   OrderSalePointListModal: Sheet<NoInputs, true>;
   OrderTimeModal: Sheet<Record<string, unknown>, unknown>;
-  PrepaymentListModalComponent: Sheet<{ order: unknown }, unknown>;
+  PrepaymentListModalComponent: Sheet<{ order: TableBillReply }, never>;
   ProfileBonusModalComponent: Sheet<{ balanceTotal?: unknown }, unknown>;
   ProfilePresentItemModal: Sheet<{ present: unknown }, unknown>;
   ProfilePresentModal: Sheet<NoInputs, unknown>;
@@ -60,8 +61,17 @@ export interface SheetTable {
   >;
   PurchaseShowModal: Sheet<{ purchaseId: string | number }, unknown>;
   RegDeskAcceptedOrder: Sheet<NoInputs, true>;
+  RegDeskAddToCart: Sheet<{ productName: string }, true>;
+  RegDeskClearCart: Sheet<NoInputs, boolean>;
+  RegDeskExitImpossible: Sheet<NoInputs, true>;
+  RegDeskExitSubmit: Sheet<NoInputs, boolean>;
+  RegDeskPreorder: Sheet<NoInputs, true>;
   RegDeskSubmitCart: Sheet<NoInputs, boolean>;
-  RegistrationDeskModalComponent: Sheet<NoInputs, unknown>;
+  RegDeskTimeError: Sheet<NoInputs, true>;
+  /** Until when the kitchen takes orders: "21:00". */
+  RegDeskTimeWarning: Sheet<{ closedTime: string }, true>;
+  RegDeskUnavailableDesk: Sheet<{ warningText?: string }, true>;
+  RegistrationDeskModalComponent: Sheet<NoInputs, never>;
   RegistrationPage: Sheet<{ phone: string; code: string }, true>;
   SalePointAllInfoModal: Sheet<{ salePointInfo: unknown }, unknown>;
   SalePointFullInfoModal: Sheet<{ salePointInfo: unknown }, unknown>;
@@ -86,7 +96,7 @@ export interface SheetTable {
   SignupModal: Sheet<NoInputs, unknown>;
   SignupServiceListModal: Sheet<{ signupServiceList: unknown[] }, unknown>;
   UrlInternalModal: Sheet<{ url: string; title?: string }, unknown>;
-  WaiterComing: Sheet<NoInputs, never>;
+  WaiterComing: Sheet<NoInputs, true>;
   modalWindow: Sheet<NoInputs, unknown>;
 }
 
@@ -115,4 +125,5 @@ export const closeParentsToo = 'isActionAndCloseModals';
 export type SheetResult<Id extends ModalId> =
   SheetTable[Id]['closeValue'] | typeof closeParentsToo | undefined;
 
-export type SheetSize = 'auto-height' | 'small-height' | 'medium-height' | 'large-height';
+/** A pop-up stands in the middle of the screen; everything else comes up from below. */
+export type SheetSize = 'auto-height' | 'small-height' | 'medium-height' | 'large-height' | 'pop-up';

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
 import { ApiService } from '../../core/api/api-service';
-import { OrgService } from '../../core/brands/org-service';
 import { navigationState } from '../../core/navigation/navigation-state';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';
@@ -22,7 +21,6 @@ describe('Menus', () => {
   const mainMenu = vi.fn();
   const stored = new Map<string, unknown>();
   const platform = { isAndroid: false };
-  const org = { isVarnel: false, isFelvaro: false };
   let menus: MainMenuService;
   let navigation: NavigationStateService;
   let table: OrderStateService;
@@ -30,7 +28,6 @@ describe('Menus', () => {
   beforeEach(() => {
     stored.clear();
     platform.isAndroid = false;
-    org.isVarnel = false;
     mainMenu.mockReset();
     const storage = {
       get: async (key: string) => ({ value: stored.get(key) ?? null }),
@@ -43,7 +40,6 @@ describe('Menus', () => {
           [orderState.name]: orderState.reducer,
         }),
         { provide: ApiService, useValue: { mainMenu } },
-        { provide: OrgService, useValue: org },
         { provide: PlatformService, useValue: platform },
         { provide: StorageService, useValue: storage },
       ],
@@ -119,11 +115,7 @@ describe('Menus', () => {
     expect(navigation.bottomMenuItems[1]).toMatchObject({ ...shown, action_param: 3, element_code: 'code' });
   });
 
-  it.each([
-    { isVarnel: true, atTable: 'call_waiter' },
-    { isVarnel: false, atTable: 'profile' },
-  ])('follows the table at once only for some brands: $isVarnel', ({ isVarnel, atTable }) => {
-    org.isVarnel = isVarnel;
+  it('offers the waiter as long as the guest is at a table', () => {
     navigation.setBottomMenuItems([item('profile')]);
     TestBed.inject(WaiterBottomMenuService).startWatching();
     const shown = () => {
@@ -131,7 +123,7 @@ describe('Menus', () => {
       return navigation.bottomMenuItems[0].action;
     };
     table.setDeskNumber(12);
-    expect(shown()).toBe(atTable);
+    expect(shown()).toBe('call_waiter');
     table.clearRegisteredDesk();
     expect(shown()).toBe('profile');
   });

@@ -1,10 +1,143 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { OrgService } from '../../core/brands/org-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { showDate } from '../../core/formatting/dates';
+import { NavService } from '../../core/navigation/nav-service';
+import { ValidateService } from '../../core/phone/validate-service';
+import { CLOCK } from '../../core/platform/clock';
+import type { ApiError } from '../../core/records/common';
+import type { RegisterTableReply } from '../../core/records/tables';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { ShopCartService } from '../cart/shop-cart-service';
+import { CartStore } from '../params/cart-store';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { addMinutes } from '../time/engine/calendar';
+import { closingTime } from './closing-time';
+import { OrderStateService } from './order-state-service';
+import { RegisteredDeskLogoutService } from './registered-desk-logout-service';
 
-/** Seats the guest at a table of the venue. */
+/** So long before the venue closes the kitchen takes the last order from a table … */
+const lastOrderMinutes = 60;
+/** … and from this moment on a guest who sits down is told so. */
+const warningMinutes = 105;
+
+/**
+ * Seats the guest at a table of the venue and lets them leave it again. The registration itself is kept by
+ * `OrderStateService`. Failures are shown to the guest here, except where a method says otherwise.
+ */
 @Injectable({ providedIn: 'root' })
 export class MobileOrderService {
-  /** Takes what a table's QR code says, or the code that a link into the app carried. */
-  async registerDesk(_code: string, _isFromLink = false): Promise<void> {
-    console.warn('Ordering at a table is not available yet');
+  private readonly alert = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly cartStore = inject(CartStore);
+  private readonly clock = inject(CLOCK);
+  private readonly nav = inject(NavService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orgService = inject(OrgService);
+  private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
+  private readonly shopCartService = inject(ShopCartService);
+  private readonly shopSettingStore = inject(ShopSettingsStore);
+  private readonly validateService = inject(ValidateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+
+  /**
+   * Takes what a table's QR code says, or the code that a link into the app carried. False when the guest has to try
+   * again.
+   */
+  async registerDesk(code: string, isFromLink = false): Promise<boolean> {
+    // The link is still in the page address when the guest reloads the page at the table.
+    if (isFromLink && code === this.orderStateService.getQrUrlDesk()) return true;
+    try {
+      const tableCode = isFromLink ? code : this.prepareUrl(code);
+      const table = await this.apiService.registerDesk({ code_qr: tableCode });
+      if (!table.table_id || !table.table_title) return false;
+      this.takeTable(tableCode, table);
+      if (await this.checkRemainingWorkingHours()) await this.nav.shop();
+      return true;
+    } catch (error) {
+      const warningText = (error as ApiError).error_description;
+      await this.nav.openModal('RegDeskUnavailableDesk', { warningText });
+      return false;
+    }
+  }
+
+  /** Ask before the guest pays. After a "no" the app is on its main page already. */
+  async isAllowToPay(): Promise<boolean> {
+    if (!this.orderStateService.getIsMobileOrderActive()) return true;
+    if (await this.checkRemainingTimeForPayingOrder()) return true;
+    await this.logoutFromTableAndClearStateData();
+    this.shopCartService.clear();
+    void this.nav.main();
+    return false;
+  }
+
+  /** Leaves for the main page with an empty cart. Rejects when the platform doesn't let the guest go. */
+  async leaveTable(): Promise<void> {
+    await this.apiService.closeDesk({ code_qr: this.orderStateService.getQrUrlDesk() });
+    this.registeredDeskLogoutService.forgetTable();
+    this.cartStore.clear();
+    await this.nav.main();
+  }
+
+  private async logoutFromTableAndClearStateData() {
+    try {
+      await this.leaveTable();
+    } catch {
+      await this.alert.error(this.variablesStateService.getVariable('mobileOrder.logoutErrorMessage'));
+    }
+  }
+
+  /** The code that stands in the address of a QR code; any other text is the code itself. */
+  private prepareUrl(text: string): string {
+    if (!this.validateService.isUrl(text)) return text;
+    const address = /^https?:/.test(text) ? text : `https://${text}`;
+    return new URL(address).searchParams.get('qr-url-desk') || text;
+  }
+
+  private takeTable(code: string, table: RegisterTableReply) {
+    this.orderStateService.setQrUrlDesk(code);
+    this.orderStateService.setDeskNumber(table.table_id ?? '');
+    this.orderStateService.setDeskTitle(table.table_title ?? '');
+    this.orderStateService.setShowCaseId(table.showcase_id ?? '');
+    this.cartStore.clear();
+    this.orderStateService.setPhysicalSalePoint(table.physical_sale_point ?? null);
+    this.registeredDeskLogoutService.startWatching();
+    this.shopSettingStore.updateOrderTypes();
+  }
+
+  /** Whether the guest who has just sat down may order. Hours that nobody knows count as closed. */
+  private async checkRemainingWorkingHours(): Promise<boolean> {
+    if (!this.hasLastOrder) return true;
+    const closing = this.getSalePointRemainingAndClosedTime();
+    if (!closing) return false;
+    if (closing.remainingMinutes > warningMinutes) return true;
+    if (closing.remainingMinutes > lastOrderMinutes) {
+      const lastOrder = addMinutes(closing.closedTime, -lastOrderMinutes);
+      await this.nav.openModal('RegDeskTimeWarning', { closedTime: showDate(lastOrder, 'HH:mm') });
+      return true;
+    }
+    await this.logoutFromTableAndClearStateData();
+    await this.nav.openModal('RegDeskTimeError');
+    return false;
+  }
+
+  /** Whether a guest who has ordered may pay. Hours that nobody knows don't stop them. */
+  private async checkRemainingTimeForPayingOrder(): Promise<boolean> {
+    const closing = this.hasLastOrder && this.getSalePointRemainingAndClosedTime();
+    if (!closing || closing.remainingMinutes > lastOrderMinutes) return true;
+    await this.nav.openModal('RegDeskTimeError');
+    return false;
+  }
+
+  /** The other brands serve their tables until they close. */
+  private get hasLastOrder(): boolean {
+    return this.orgService.isPelta;
+  }
+
+  private getSalePointRemainingAndClosedTime() {
+    const now = this.clock();
+    const closedTime = closingTime(this.orderStateService.getPhysicalSalePoint()?.order_time, now);
+    return closedTime && { closedTime, remainingMinutes: (closedTime.getTime() - now.getTime()) / 60_000 };
   }
 }

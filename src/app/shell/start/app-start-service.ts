@@ -20,6 +20,8 @@ import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { StatefullService } from '../../order/state/statefull-service';
 import { MainMenuService } from '../../order/menus/main-menu-service';
 import { WaiterBottomMenuService } from '../../order/menus/waiter-bottom-menu-service';
+import { OrderStateService } from '../../order/table/order-state-service';
+import { RegisteredDeskLogoutService } from '../../order/table/registered-desk-logout-service';
 import { HardwareBackService } from '../back-button/hardware-back-service';
 import { AppStartSettings } from './app-start-settings';
 import { SocialLoginReply } from './social-login-reply';
@@ -59,6 +61,8 @@ export class AppStartService {
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly socialLoginReply = inject(SocialLoginReply);
   private readonly stateful = inject(StatefullService);
+  private readonly table = inject(OrderStateService);
+  private readonly tableWatch = inject(RegisteredDeskLogoutService);
   private readonly texts = inject(VariablesStateService);
   private readonly waiterMenu = inject(WaiterBottomMenuService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
@@ -80,6 +84,7 @@ export class AppStartService {
     { name: 'choose the city', run: () => this.chooseCity(), onFailure: 'go on' },
     { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
+    { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
     { name: 'offer the order types', run: () => this.shopSettings.updateOrderTypes(), onFailure: 'go on' },
     { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
   ];
@@ -152,6 +157,10 @@ export class AppStartService {
   private isOutdated() {
     const version = parseInt(this.windowRef.APP_VERSION, 10) || 0;
     return version > 0 && version < (this.appSettings.major_app_version ?? 0);
+  }
+
+  private watchTable() {
+    if (this.table.getIsMobileOrderActive()) this.tableWatch.startWatching();
   }
 
   private refreshBuyer() {

@@ -29,7 +29,8 @@ export function openingHours(
   };
 }
 
-function joinAdjoining(periods: SchedulePeriod[]): SchedulePeriod[] {
+/** Periods without a break between them are one. */
+export function joinAdjoining(periods: SchedulePeriod[]): SchedulePeriod[] {
   const joined: SchedulePeriod[] = [];
   for (const period of periods) {
     const last = joined.at(-1);

@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { ForgetService } from '../../core/storage/forget-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from './order-state-service';
+
+const timeBetweenChecks = 60_000;
+
+/**
+ * Ends the registration at a table. The platform frees the table when the bill is paid; the app asks for that once a
+ * minute, so that nobody stays at a table they have left.
+ */
+@Injectable({ providedIn: 'root' })
+export class RegisteredDeskLogoutService {
+  private readonly api = inject(ApiService);
+  private readonly shopSettingsStore = inject(ShopSettingsStore);
+  private readonly table = inject(OrderStateService);
+  private checks?: ReturnType<typeof setInterval>;
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => this.forgetTable());
+  }
+
+  startWatching() {
+    this.stopWatchAndUnsubscribe();
+    this.checks = setInterval(() => void this.check(), timeBetweenChecks);
+    void this.check();
+  }
+
+  stopWatchAndUnsubscribe() {
+    clearInterval(this.checks);
+  }
+
+  /** The guest is at no table any more, whoever has ended it. */
+  forgetTable() {
+    this.stopWatchAndUnsubscribe();
+    this.table.clearRegisteredDesk();
+    this.shopSettingsStore.updateOrderTypes();
+  }
+
+  private async check() {
+    const code = this.table.getQrUrlDesk();
+    // Without an answer the guest stays where they are, and the next check comes.
+    const status = await this.api.statusDesk({ code_qr: code }).catch(() => undefined);
+    if (status?.is_closed && code === this.table.getQrUrlDesk()) this.forgetTable();
+  }
+}
