@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
+import { fieldSignals } from '../../core/field-signals';
 import type { CalcedCart } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
@@ -103,62 +104,62 @@ export const cartState = createFeature({
 @Injectable({ providedIn: 'root' })
 export class CartStateService {
   private readonly store = inject(Store);
-  private readonly state = this.store.selectSignal(cartState.selectCartStateState);
+  private readonly state = fieldSignals(this.store.selectSignal(cartState.selectCartStateState));
 
   readonly loading$ = this.store.select(cartState.selectLoading);
   readonly loadingOrder$ = this.store.select(cartState.selectLoadingOrder);
   readonly calcedCart$ = this.store.select(cartState.selectCalcedCart);
 
   get paymentType() {
-    return this.state().paymentType;
+    return this.state.paymentType();
   }
 
   get paymentTypeChanged() {
-    return this.state().paymentTypeChanged;
+    return this.state.paymentTypeChanged();
   }
 
   get changeFrom() {
-    return this.state().changeFrom;
+    return this.state.changeFrom();
   }
 
   get acquiringCardId() {
-    return this.state().acquiringCardId;
+    return this.state.acquiringCardId();
   }
 
   get acquiringCardChanged() {
-    return this.state().acquiringCardChanged;
+    return this.state.acquiringCardChanged();
   }
 
   get writeOffBonus() {
-    return this.state().writeOffBonus;
+    return this.state.writeOffBonus();
   }
 
   get loading() {
-    return this.state().loading;
+    return this.state.loading();
   }
 
   get loadingOrder() {
-    return this.state().loadingOrder;
+    return this.state.loadingOrder();
   }
 
   get showCaseIdFromBtn() {
-    return this.state().showCaseIdFromBtn;
+    return this.state.showCaseIdFromBtn();
   }
 
   get actionFromBtn() {
-    return this.state().actionFromBtn;
+    return this.state.actionFromBtn();
   }
 
   get promocode() {
-    return this.state().promocode;
+    return this.state.promocode();
   }
 
   get calcedCart() {
-    return this.state().calcedCart;
+    return this.state.calcedCart();
   }
 
   get newCardPayment() {
-    return this.state().newCardPayment;
+    return this.state.newCardPayment();
   }
 
   setPaymentType(paymentType: PaymentTypeCode | '', paymentTypeChanged = false) {

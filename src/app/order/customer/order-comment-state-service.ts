@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, emptyProps, on, props, Store } from '@ngrx/store';
+import { fieldSignals } from '../../core/field-signals';
 
 interface OrderCommentState {
   comment: string;
@@ -34,14 +35,16 @@ export const orderCommentState = createFeature({
 @Injectable({ providedIn: 'root' })
 export class OrderCommentStateService {
   private readonly store = inject(Store);
-  private readonly state = this.store.selectSignal(orderCommentState.selectOrderCommentStateState);
+  private readonly state = fieldSignals(
+    this.store.selectSignal(orderCommentState.selectOrderCommentStateState),
+  );
 
   get comment(): string {
-    return this.state().comment;
+    return this.state.comment();
   }
 
   get requiredComment(): boolean {
-    return this.state().requiredComment;
+    return this.state.requiredComment();
   }
 
   setComment(comment: string) {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import type { Observable } from 'rxjs';
+import { fieldSignals } from '../../core/field-signals';
 import type { CutleryCounts } from '../../core/records/cart';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 
@@ -58,29 +59,29 @@ export const orderParamsUserInfoState = createFeature({
 export class OrderParamsUserInfoStateService {
   private readonly store = inject(Store);
   private readonly settings = inject(ShopSettingsStore);
-  private readonly state = this.store.selectSignal(
-    orderParamsUserInfoState.selectOrderParamsUserInfoStateState,
+  private readonly state = fieldSignals(
+    this.store.selectSignal(orderParamsUserInfoState.selectOrderParamsUserInfoStateState),
   );
   private readonly persons$ = this.store.select(orderParamsUserInfoState.selectPersons);
 
   getName(): string {
-    return this.state().name;
+    return this.state.name();
   }
 
   getSurname(): string {
-    return this.state().surname;
+    return this.state.surname();
   }
 
   getMiddleName(): string {
-    return this.state().middleName;
+    return this.state.middleName();
   }
 
   getPhone(): string {
-    return this.state().phone;
+    return this.state.phone();
   }
 
   getPersons(): number {
-    return this.state().persons;
+    return this.state.persons();
   }
 
   getPersonsObservable(): Observable<number> {
@@ -88,26 +89,24 @@ export class OrderParamsUserInfoStateService {
   }
 
   getCutlery(): CutleryCounts {
-    return this.state().cutlery;
+    return this.state.cutlery();
   }
 
   getFullName(): string {
-    const { surname, name, middleName } = this.state();
-    return [surname, name, middleName].filter(Boolean).join(' ');
+    return [this.getSurname(), this.getName(), this.getMiddleName()].filter(Boolean).join(' ');
   }
 
   /** Every part of the name that the shop requires is there. */
   checkValidFullName(): boolean {
-    const { surname, name, middleName } = this.state();
     const settings = this.settings;
-    if (settings.customer_name_is_required && !name) return false;
-    if (settings.customer_surname_is_required && !surname) return false;
-    return !settings.customer_middle_name_is_required || !!middleName;
+    if (settings.customer_name_is_required && !this.getName()) return false;
+    if (settings.customer_surname_is_required && !this.getSurname()) return false;
+    return !settings.customer_middle_name_is_required || !!this.getMiddleName();
   }
 
   /** "+7 (912) 345-67-89"; a phone that isn't complete comes as it stands. */
   getFormattedPhone(): string {
-    return this.state().phone.replace(/^(.)(...)(...)(..)(..)$/, '+$1 ($2) $3-$4-$5');
+    return this.state.phone().replace(/^(.)(...)(...)(..)(..)$/, '+$1 ($2) $3-$4-$5');
   }
 
   setName(name: string) {

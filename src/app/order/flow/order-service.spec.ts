@@ -3,6 +3,7 @@ import { provideAppStores } from '../../../testing/app-stores';
 import { AlertService, type ConfirmOptions } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { StatefullItems } from '../../core/records/cart';
+import type { OrderTimeSchedule } from '../../core/records/places';
 import type { ShopSettings } from '../../core/records/shop-settings';
 import { AuthService } from '../../core/session/auth-service';
 import { ForgetService } from '../../core/storage/forget-service';
@@ -230,18 +231,25 @@ describe('OrderService', () => {
     expect(order.getOrderParams()).toEqual({});
   });
 
-  it('keeps the order time current from the start on, without running in circles', async () => {
-    const date = new Date();
-    updateOrderTime.mockReset().mockResolvedValue({ date, time: date, intervalPeriods: [] });
-    order.init();
-    TestBed.tick();
-    expect(updateOrderTime).not.toHaveBeenCalled();
+  it.each([false, true])(
+    'keeps the order time current from the start on, without running in circles (sale points found: %s)',
+    async (is_salepoint_autodetecting) => {
+      const date = new Date();
+      updateOrderTime.mockReset().mockResolvedValue({ date, time: date, intervalPeriods: [] });
+      shop({ is_salepoint_autodetecting });
+      order.init();
+      TestBed.tick();
+      expect(updateOrderTime).not.toHaveBeenCalled();
 
-    choose(delivery, 1);
-    TestBed.tick();
-    await Promise.resolve();
-    TestBed.tick();
-    expect(updateOrderTime).toHaveBeenCalledOnce();
-    expect(TestBed.inject(OrderDateTimeStateService).date).toEqual(date);
-  });
+      choose(delivery, 1);
+      const dateTime = TestBed.inject(OrderDateTimeStateService);
+      dateTime.setDeliverySalePointOrderTime({ in_work: { mon: true } } as OrderTimeSchedule);
+      for (let turn = 1; turn <= 3; turn++) {
+        TestBed.tick();
+        await Promise.resolve();
+      }
+      expect(updateOrderTime).toHaveBeenCalledOnce();
+      expect(dateTime.date).toEqual(date);
+    },
+  );
 });

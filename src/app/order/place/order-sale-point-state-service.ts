@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, emptyProps, on, props, Store } from '@ngrx/store';
+import { fieldSignals } from '../../core/field-signals';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 
@@ -53,29 +54,31 @@ export const orderSalePointState = createFeature({
 @Injectable({ providedIn: 'root' })
 export class OrderSalePointStateService {
   private readonly store = inject(Store);
-  private readonly state = this.store.selectSignal(orderSalePointState.selectOrderSalePointStateState);
+  private readonly state = fieldSignals(
+    this.store.selectSignal(orderSalePointState.selectOrderSalePointStateState),
+  );
 
   readonly orderSalePoint$ = this.store.select(orderSalePointState.selectOrderSalePoint);
   readonly deliveryAddressId$ = this.store.select(orderSalePointState.selectDeliveryAddressId);
 
   get orderSalePoint(): SalePoint | null {
-    return this.state().orderSalePoint;
+    return this.state.orderSalePoint();
   }
 
   get brandId(): Id | null {
-    return this.state().brandId;
+    return this.state.brandId();
   }
 
   get cityId(): Id | null {
-    return this.state().cityId;
+    return this.state.cityId();
   }
 
   get deliveryAddressId(): Id | null {
-    return this.state().deliveryAddressId;
+    return this.state.deliveryAddressId();
   }
 
   get deliverySalePointId(): Id | null {
-    return this.state().deliverySalePointId;
+    return this.state.deliverySalePointId();
   }
 
   setOrderSalePoint(orderSalePoint: SalePoint | null) {

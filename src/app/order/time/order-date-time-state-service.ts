@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import { distinctUntilChanged, map } from 'rxjs';
+import { fieldSignals } from '../../core/field-signals';
 import { CLOCK } from '../../core/platform/clock';
 import type { IntervalPeriod } from '../../core/records/cart';
 import type { OrderTimeSchedule } from '../../core/records/places';
@@ -96,7 +97,9 @@ export class OrderDateTimeStateService {
   private readonly shopSettingsStore = inject(ShopSettingsStore);
   private readonly deliveryOverrideService = inject(DeliveryOverrideService);
   private readonly statefull = inject(StatefullService);
-  private readonly state = this.store.selectSignal(orderDateTimeState.selectOrderDateTimeStateState);
+  private readonly state = fieldSignals(
+    this.store.selectSignal(orderDateTimeState.selectOrderDateTimeStateState),
+  );
 
   readonly date$ = this.store.select(orderDateTimeState.selectDate);
   readonly intervalPeriod$ = this.store.select(orderDateTimeState.selectIntervalPeriod);
@@ -114,51 +117,51 @@ export class OrderDateTimeStateService {
   readonly changedFlag$ = this.store.select(orderDateTimeState.selectChangedFlag);
 
   get date() {
-    return this.state().date;
+    return this.state.date();
   }
 
   get time() {
-    return this.state().time;
+    return this.state.time();
   }
 
   get intervalPeriod() {
-    return this.state().intervalPeriod;
+    return this.state.intervalPeriod();
   }
 
   get isNearestTime() {
-    return this.state().isNearestTime;
+    return this.state.isNearestTime();
   }
 
   get minDate() {
-    return this.state().minDate;
+    return this.state.minDate();
   }
 
   get maxDate() {
-    return this.state().maxDate;
+    return this.state.maxDate();
   }
 
   get hoursOptions() {
-    return this.state().hoursOptions;
+    return this.state.hoursOptions();
   }
 
   get minutesOptions() {
-    return this.state().minutesOptions;
+    return this.state.minutesOptions();
   }
 
   get dateHasChanged() {
-    return this.state().dateHasChanged;
+    return this.state.dateHasChanged();
   }
 
   get correctIntervalPeriods() {
-    return this.state().correctIntervalPeriods;
+    return this.state.correctIntervalPeriods();
   }
 
   get changedFlag() {
-    return this.state().changedFlag;
+    return this.state.changedFlag();
   }
 
   get deliverySalePointOrderTime() {
-    return this.state().deliverySalePointOrderTime;
+    return this.state.deliverySalePointOrderTime();
   }
 
   setTime(time: Date | null) {
