@@ -47,7 +47,7 @@ export const endpoints = {
   'iiko-city-list': {},
   'iiko-street-list': {},
   logout: {},
-  'main-menu': { cached: true },
+  'main-menu': { cached: true, keptForStart: true },
   'main-page': { cached: true, keptForStart: true, ofBuyer: true },
   'max-bonus-for-present': {},
   'order-code-generate': { cached: true, offlineCopy: true, ofBuyer: true },

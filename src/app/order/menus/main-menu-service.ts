@@ -5,11 +5,16 @@ import { PlatformService } from '../../core/platform/platform-service';
 import type { Id } from '../../core/records/common';
 import type { MainMenuReply } from '../../core/records/start';
 import { NewestWins } from '../../core/requests/guards';
+import { ForgetService } from '../../core/storage/forget-service';
+import { ReplyCache } from '../../core/storage/reply-cache';
 import { StorageService } from '../../core/storage/storage-service';
 import { NavigationStateService } from './navigation-state-service';
 import { SideMenuIconService } from './side-menu-icon-service';
 
-/** Loads the side menu and the bottom menu of a city. When that fails the menus stay as they were. */
+/**
+ * Loads the side menu and the bottom menu of a city. When that fails the menus stay as they were, and those of the
+ * last run are there from the start.
+ */
 @Injectable({ providedIn: 'root' })
 export class MainMenuService {
   private readonly api = inject(ApiService);
@@ -17,15 +22,27 @@ export class MainMenuService {
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly navigation = inject(NavigationStateService);
   private readonly platform = inject(PlatformService);
+  private readonly replies = inject(ReplyCache);
   private readonly storage = inject(StorageService);
   private readonly loads = new NewestWins();
+
+  constructor() {
+    inject(ForgetService).onForgetOrganization(() => this.storage.remove('cityId'));
+  }
+
+  /** However old they are: without a network the guest still finds the way. */
+  async showStoredMenus(cityId: Id | null | undefined): Promise<void> {
+    const stored = await this.replies.read<MainMenuReply>('main-menu', await this.request(cityId));
+    if (stored) this.setSideAndBottomMenu(stored.response);
+  }
 
   /** Without a city, the one of the last call counts. Settles when the menus are there, and rejects with the request. */
   async callApiMainMenu(cityId: Id | null | undefined, force: boolean): Promise<void> {
     const isNewest = this.loads.start();
-    const city = await this.prepareCityId(cityId);
-    const reply = await this.api.mainMenu(city ? { city_id: city } : {}, force);
-    if (isNewest()) this.setSideAndBottomMenu(reply);
+    const reply = await this.api.mainMenu(await this.request(cityId), force);
+    if (!isNewest()) return;
+    this.setSideAndBottomMenu(reply);
+    this.mainPageUpdate.changeFlagToUpdateNow();
   }
 
   private setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuReply) {
@@ -34,7 +51,11 @@ export class MainMenuService {
     );
     this.navigation.setLeftMenuItems(this.icons.setSrcForItems(sideMenu));
     this.navigation.setBottomMenuItems(this.icons.setSrcForItems(bottom_menu));
-    this.mainPageUpdate.changeFlagToUpdateNow();
+  }
+
+  private async request(cityId: Id | null | undefined): Promise<{ city_id?: Id }> {
+    const city = await this.prepareCityId(cityId);
+    return city ? { city_id: city } : {};
   }
 
   private async prepareCityId(cityId: Id | null | undefined): Promise<Id | undefined> {

@@ -79,6 +79,7 @@ export class AppStartService {
     { name: 'load the settings', run: () => this.loadSettings(), onFailure: 'ask' },
     { name: 'bring the cart back', run: () => this.cart.init(), onFailure: 'go on' },
     { name: 'prepare ordering', run: () => this.orders.init(), onFailure: 'go on' },
+    { name: 'show the menus of the last run', run: () => this.showStoredMenus(), onFailure: 'go on' },
     { name: 'let pages load', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
     { name: 'take up a social login', run: () => void this.socialLoginReply.handle(), onFailure: 'go on' },
     { name: 'choose the city', run: () => this.chooseCity(), onFailure: 'go on' },
@@ -140,6 +141,10 @@ export class AppStartService {
       if (this.platform.isNativePlatform()) return this.platform.exitApp();
       await new Promise((resolve) => setTimeout(resolve, 3000));
     }
+  }
+
+  private showStoredMenus() {
+    return this.mainMenu.showStoredMenus(this.place.cityId);
   }
 
   private async loadMenus() {
