@@ -3,6 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular';
 import { provideAppStores } from '../../../testing/app-stores';
+import { GLOBAL_WINDOW } from '../platform/global-window';
+import { PlatformService } from '../platform/platform-service';
 import { NavService, ProfileTab } from './nav-service';
 
 @Component({ template: '' })
@@ -48,4 +50,21 @@ describe('NavService', () => {
     await nav.externalUrl('javascript:alert(1)');
     expect(open.mock.calls).toEqual([['https://maps.example/?q=1', '_blank', 'noopener']]);
   });
+});
+
+it('starts anew on the main page, though its data would never come', () => {
+  const history = { replaceState: vi.fn() };
+  const location = { reload: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      provideAppStores(),
+      provideRouter([{ path: 'main', component: Page, resolve: { data: () => new Promise(() => {}) } }]),
+      provideIonicAngular(),
+      { provide: GLOBAL_WINDOW, useValue: { history, location } },
+      { provide: PlatformService, useValue: {} },
+    ],
+  });
+  TestBed.inject(NavService).mainWithReload();
+  expect(history.replaceState).toHaveBeenCalledWith(null, '', '#/main');
+  expect(location.reload).toHaveBeenCalledOnce();
 });

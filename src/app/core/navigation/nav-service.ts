@@ -170,8 +170,12 @@ export class NavService {
     this.windowRef.location.href = address;
   }
 
-  async mainWithReload(): Promise<void> {
-    await this.main();
+  /**
+   * Starts the app anew on the main page. It isn't opened before: a restart is often the way out when the platform no
+   * longer answers this device, and then the page's data would never come.
+   */
+  mainWithReload() {
+    this.windowRef.history.replaceState(null, '', '#/main');
     this.windowRef.location.reload();
   }
 
