@@ -40,6 +40,7 @@ export function cartTestBed() {
     },
     statefull: { set: vi.fn(), get: vi.fn(async () => ({})) },
     override: { isNeedOverride: false },
+    forget: { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() },
     time: { updateOrderTime: vi.fn(async () => null) },
   };
   TestBed.configureTestingModule({
@@ -52,7 +53,7 @@ export function cartTestBed() {
       { provide: ModalCtrlService, useValue: { getIsCanDismissValue: () => true } },
       { provide: MetricaService, useValue: around.metrica },
       { provide: OrvikIntegrationService, useValue: { getEvents: () => events, dispatchEvent: vi.fn() } },
-      { provide: ForgetService, useValue: { onForgetBuyer: vi.fn() } },
+      { provide: ForgetService, useValue: around.forget },
       { provide: StatefullService, useValue: around.statefull },
       { provide: DeliveryOverrideService, useValue: around.override },
       { provide: OrderTimeService, useValue: around.time },

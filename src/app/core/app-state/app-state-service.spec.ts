@@ -85,6 +85,13 @@ describe('AppStateService', () => {
     expect(JSON.parse(localStorage.getItem('AppState')!).organizationId).toBe('by');
   });
 
+  it('starts without the settings and the cart of an organisation that is no longer offered', async () => {
+    const service = start([russia, belarus], 'kz');
+    Object.assign(localStorage, { 'start page_app-start_{}': '{}', 'start page_cart': '{"count":1}' });
+    await service.init();
+    expect(Object.keys(localStorage)).toEqual(['AppState']);
+  });
+
   it('fails when the start page names no organisations', async () => {
     const service = start([]);
     window.ORGANIZATIONS = 'none';

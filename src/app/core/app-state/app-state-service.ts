@@ -7,6 +7,7 @@ import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
 import type { ConfirmationCodeSettings } from '../records/buyer';
 import type { Organization } from '../records/start';
+import { ForgetService } from '../storage/forget-service';
 import { MobileStorageManager } from '../storage/mobile-storage-manager';
 import { StorageService } from '../storage/storage-service';
 import { AppActions, appState, LoadingStatus } from './app-state';
@@ -20,6 +21,7 @@ export class AppStateService {
   private readonly platform = inject(PlatformService);
   private readonly storageManager = inject(MobileStorageManager);
   private readonly storage = inject(StorageService);
+  private readonly forgetService = inject(ForgetService);
   private readonly organizationId = this.store.selectSignal(appState.selectOrganizationId);
   private readonly confirmationCodeSettings = this.store.selectSignal(
     appState.selectConfirmationCodeSettings,
@@ -108,7 +110,10 @@ export class AppStateService {
       return this.beginLoading();
     }
 
-    if (storedId) await this.storageManager.clear();
+    if (storedId) {
+      await this.forgetService.forgetOrganization();
+      await this.storageManager.clear();
+    }
     this.resetState();
     this.setOrganizations(organizations);
 

@@ -3,6 +3,7 @@ import type { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
 import { OrvikIntegrationService } from '../marketing/orvik-integration-service';
 import { NavService } from '../navigation/nav-service';
+import { ForgetService } from '../storage/forget-service';
 import { StorageService } from '../storage/storage-service';
 import { AuthService } from './auth-service';
 
@@ -55,6 +56,14 @@ describe('AuthService', () => {
   it('remembers the login', async () => {
     (await start()).login();
     expect((await start()).isLogged()).toBe(true);
+  });
+
+  it('asks for a new login when the organisation changes: the other one does not know the buyer', async () => {
+    const auth = await start();
+    auth.login();
+    await TestBed.inject(ForgetService).forgetOrganization();
+    expect(auth.isLogged()).toBe(false);
+    expect((await start()).isLogged()).toBe(false);
   });
 
   it('never writes the login of a preview over that of the device', async () => {

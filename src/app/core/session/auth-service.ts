@@ -36,6 +36,8 @@ export class AuthService extends InitializableService {
 
   constructor() {
     super([inject(SettingsService), inject(PreviewContextService)]);
+    // Another organisation doesn't know its buyers.
+    this.forgetService.onForgetOrganization(() => this.setLoggedIn(false));
   }
 
   override doInit() {

@@ -83,6 +83,17 @@ describe('the cart at the next start', () => {
     expect(around.settings.has('cart')).toBe(false);
   });
 
+  it('holds no city, brand or sale point of an organisation that the guest has left', async () => {
+    await service.init();
+    const place = TestBed.inject(OrderSalePointStateService);
+    place.setCityId(7);
+    place.setBrandId(3);
+    expect(savedCart().params).toMatchObject({ cityId: 7, brandId: 3, paymentType: '100' });
+
+    for (const [forget] of around.forget.onForgetOrganization.mock.calls) forget();
+    expect(savedCart().params).toMatchObject({ cityId: null, brandId: null, paymentType: '' });
+  });
+
   it('takes the order type from the showcase where the guest doesn’t choose one', async () => {
     around.override.isNeedOverride = true;
     around.statefull.get.mockResolvedValue({ showcase_id: 7 });

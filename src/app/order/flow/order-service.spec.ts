@@ -58,7 +58,7 @@ describe('OrderService', () => {
         { provide: AuthService, useValue: { isLogged: () => isLogged } },
         { provide: NavService, useValue: { openModal } },
         { provide: AlertService, useValue: { confirm } },
-        { provide: ForgetService, useValue: { onForgetBuyer: () => {} } },
+        { provide: ForgetService, useValue: { onForgetBuyer: () => {}, onForgetOrganization: () => {} } },
         { provide: StatefullService, useValue: { set: (items: StatefullItems) => mirrored.push(items) } },
         { provide: DeliveryOverrideService, useValue: override },
         { provide: OrderTimeService, useValue: { updateOrderTime } },

@@ -43,7 +43,10 @@ describe('CartStore', () => {
         { provide: CLOCK, useValue: () => now },
         {
           provide: ForgetService,
-          useValue: { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) },
+          useValue: {
+            onForgetBuyer: (forget: () => void) => (forgetBuyer = forget),
+            onForgetOrganization: () => {},
+          },
         },
         { provide: StatefullService, useValue: { set: (items: StatefullItems) => mirrored.push(items) } },
         { provide: OrderTimeService, useValue: orderTime },

@@ -65,7 +65,9 @@ export class CartStore {
   private readonly paymentTypes = computed(() => this.namedPaymentTypes());
 
   constructor() {
-    inject(ForgetService).onForgetBuyer(() => this.choices.forgetBuyer());
+    const forgetService = inject(ForgetService);
+    forgetService.onForgetBuyer(() => this.choices.forgetBuyer());
+    forgetService.onForgetOrganization(() => this.choices.forgetOrganization());
   }
 
   get cartParams(): CartParams {

@@ -71,6 +71,11 @@ export class OrderChoices {
     this.cart.setAcquiringCardChanged(false);
   }
 
+  /** Cities, brands and sale points are those of one organisation. */
+  forgetOrganization() {
+    this.restore({}, {});
+  }
+
   private restorePlace(state: StatefullItems) {
     const salePointId = state.takeaway_physical_sale_point_id;
     const salePoint = this.settings.orderSalePoints.find(({ id }) => id === salePointId);

@@ -3,6 +3,7 @@ import { createActionGroup, createFeature, createReducer, emptyProps, on, props,
 import type { Observable } from 'rxjs';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
+import { ForgetService } from '../../core/storage/forget-service';
 import type { PersistedStore } from '../../core/storage/mobile-storage-manager';
 
 export interface OrderState {
@@ -77,6 +78,10 @@ export class OrderStateService {
   private readonly store = inject(Store);
   private readonly state = this.store.selectSignal(orderState.selectOrderStateState);
   private readonly state$ = this.store.select(orderState.selectOrderStateState);
+
+  constructor() {
+    inject(ForgetService).onForgetOrganization(() => this.store.dispatch(orderActions.resetState()));
+  }
 
   getOrderState$(): Observable<OrderState> {
     return this.state$;
