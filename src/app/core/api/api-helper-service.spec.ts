@@ -7,6 +7,7 @@ import { CLOCK } from '../platform/clock';
 import { PlatformService } from '../platform/platform-service';
 import { AuthService } from '../session/auth-service';
 import { AppSettingsStateService } from '../settings/app-settings-state-service';
+import { StorageService } from '../storage/storage-service';
 import { ApiHelperService } from './api-helper-service';
 import { HttpService } from './http-service';
 import { NetworkStateService } from './network-state-service';
@@ -98,6 +99,7 @@ describe('ApiHelperService', () => {
     ['only the boolean counts as success', { success: 'true', error_description: 'Странно' }, 'Странно'],
     ['a reply that is no record', 'Bad gateway', connectionFailed],
     ['an empty reply', null, connectionFailed],
+    ['an empty list', [], connectionFailed],
   ])('%s', async (_, reply, error_description) => {
     answer(reply);
     await expect(api.post('sign-up')).rejects.toMatchObject({ error_description });
@@ -136,6 +138,15 @@ describe('ApiHelperService', () => {
         expect({ ...localStorage }).toEqual({ org_token: 'token' });
       },
     );
+
+    it('also when the device store can’t be cleared', async () => {
+      vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+      vi.spyOn(TestBed.inject(StorageService), 'clear').mockRejectedValueOnce(new Error('broken'));
+      refuse('Требуется очистка кеша');
+      await restartsDuring(api.post('sign-up'));
+      closeDialog();
+      await vi.waitFor(() => expect(auth.logoutWithReload).toHaveBeenCalledOnce());
+    });
 
     it('after five seconds without an answer of the guest', async () => {
       await api.ready();

@@ -123,8 +123,17 @@ export class ApiHelperService extends InitializableService {
       this.variablesStateService.getVariable('apiHelper.errorLoad.messageAutoReload'),
     );
     clearTimeout(timer);
-    if (clearStorage) await this.storageService.clear();
+    if (clearStorage) await this.clearStorage();
     await this.authService.logoutWithReload();
+  }
+
+  /** The restart has to come in any case: until then every call stays open. */
+  private async clearStorage() {
+    try {
+      await this.storageService.clear();
+    } catch (error) {
+      console.error('The device store could not be cleared', error);
+    }
   }
 
   private getHttpHeaders(): Record<string, string> {
@@ -140,7 +149,7 @@ export class ApiHelperService extends InitializableService {
   private async receive<Reply>(endpoint: Endpoint, request: Promise<Reply>): Promise<Reply> {
     try {
       const reply = await request;
-      if (typeof reply === 'object' && reply !== null) return reply;
+      if (reply && typeof reply === 'object' && !Array.isArray(reply)) return reply;
     } catch (error) {
       if ((error as { status?: number }).status === 401 && this.authService.isLogged()) {
         void this.logoutReloadApp();
