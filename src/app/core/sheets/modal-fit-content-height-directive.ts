@@ -32,7 +32,8 @@ export class ModalFitContentHeightDirective {
     /** How far the finger had moved when the content reached its top. */
     let scrolledDistance = 0;
 
-    const isAtTop = () => scrollArea.scrollTop <= 0;
+    // The footer doesn't scroll: a drag that begins there moves the sheet at once.
+    const isAtTop = () => isOnFooter || scrollArea.scrollTop <= 0;
     const moveSheet = (distance: number) => (wrapper.style.translate = `0 ${Math.max(0, distance)}px`);
 
     const start = ({ event }: GestureDetail) => {
