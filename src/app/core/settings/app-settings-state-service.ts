@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { createAction, createFeature, createReducer, on, props, Store } from '@ngrx/store';
-import type { Observable } from 'rxjs';
 import type { AppSettings } from '../records/start';
 
 export const AppSettingsActions = {
@@ -48,7 +47,7 @@ const initialSettings = {
   major_app_version: null as number | null,
 };
 
-export type AppSettingsState = typeof initialSettings;
+type AppSettingsState = typeof initialSettings;
 
 const usualCacheTtl = 3600;
 
@@ -72,28 +71,6 @@ export const appSettingsState = createFeature({
 export class AppSettingsStateService {
   private readonly store = inject(Store);
   private readonly settings = this.store.selectSignal(appSettingsState.selectAppSettingsStateState);
-
-  readonly show_is_refused_receive_messages$ = this.field$('show_is_refused_receive_messages');
-  readonly show_referral_code$ = this.field$('show_referral_code');
-  readonly show_registration_profile$ = this.field$('show_registration_profile');
-  readonly is_feedback_text_enable$ = this.field$('is_feedback_text_enable');
-  readonly form_name_enabled$ = this.field$('form_name_enabled');
-  readonly form_name_required$ = this.field$('form_name_required');
-  readonly form_surname_enabled$ = this.field$('form_surname_enabled');
-  readonly form_surname_required$ = this.field$('form_surname_required');
-  readonly form_birth_date_enabled$ = this.field$('form_birth_date_enabled');
-  readonly form_birth_date_required$ = this.field$('form_birth_date_required');
-  readonly form_email_enabled$ = this.field$('form_email_enabled');
-  readonly form_email_required$ = this.field$('form_email_required');
-  readonly form_gender_enabled$ = this.field$('form_gender_enabled');
-  readonly form_gender_required$ = this.field$('form_gender_required');
-  readonly form_referral_enabled$ = this.field$('form_referral_enabled');
-  readonly form_referral_required$ = this.field$('form_referral_required');
-  readonly form_electronic_receipt_enabled$ = this.field$('form_electronic_receipt_enabled');
-  readonly form_children_enabled$ = this.field$('form_children_enabled');
-  readonly form_children_required$ = this.field$('form_children_required');
-  readonly formCityEnabled$ = this.field$('form_city_enabled');
-  readonly formCityRequired$ = this.field$('form_city_required');
 
   get isAddressAddWithMap() {
     return this.settings().add_address_type === 2;
@@ -270,9 +247,5 @@ export class AppSettingsStateService {
   /** Settles when the settings can be read. */
   async setData(data: AppSettings): Promise<void> {
     this.store.dispatch(AppSettingsActions.setData({ data }));
-  }
-
-  private field$<Name extends keyof AppSettingsState>(name: Name): Observable<AppSettingsState[Name]> {
-    return this.store.select((state) => appSettingsState.selectAppSettingsStateState(state)[name]);
   }
 }

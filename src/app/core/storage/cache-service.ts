@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { StorageService, type StoredValue } from './storage-service';
 import { STORAGE_PREFIX } from './storage-prefix';
 
-/** Texts of the organisation on the device: cached replies and offline copies. */
+/** Replies of the platform on the device, each under a key of the organisation. */
 @Injectable({ providedIn: 'root' })
 export class CacheService {
   private readonly storageService = inject(StorageService);
@@ -12,23 +12,11 @@ export class CacheService {
     return (await this.storageService.get(this.prefix + key)).value;
   }
 
-  set(key: string, value: unknown): Promise<void> {
-    return this.storageService.set(this.prefix + key, toText(value));
+  set(key: string, reply: object): Promise<void> {
+    return this.storageService.set(this.prefix + key, reply);
   }
 
   remove(key: string): Promise<void> {
     return this.storageService.remove(this.prefix + key);
-  }
-}
-
-/** Records, numbers and texts are kept; anything else leaves an empty text. */
-function toText(value: unknown): string {
-  if (typeof value === 'string' || typeof value === 'number') return String(value);
-  if (typeof value !== 'object' || value === null) return '';
-  try {
-    return JSON.stringify(value);
-  } catch (error) {
-    console.warn('[CacheService] SET error', error);
-    return '';
   }
 }
