@@ -4,6 +4,7 @@ import { ApiService } from '../../core/api/api-service';
 import { navigationState } from '../../core/navigation/navigation-state';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';
+import { ForgetService } from '../../core/storage/forget-service';
 import { StorageService } from '../../core/storage/storage-service';
 import { orderState, OrderStateService } from '../table/order-state-service';
 import { MainMenuService } from './main-menu-service';
@@ -32,6 +33,8 @@ describe('Menus', () => {
     const storage = {
       get: async (key: string) => ({ value: stored.get(key) ?? null }),
       set: async (key: string, value: unknown) => void stored.set(key, value),
+      remove: async (key: string) => void stored.delete(key),
+      keys: async () => [...stored.keys()],
     };
     TestBed.configureTestingModule({
       providers: [
@@ -63,6 +66,14 @@ describe('Menus', () => {
     await menus.callApiMainMenu(cities.given, true);
     expect(mainMenu).toHaveBeenCalledWith(cities.sent, true);
     expect(stored.get('cityId')).toBe(cities.given || cities.remembered);
+  });
+
+  it('forgets the city and the table of an organisation that the guest has left', async () => {
+    stored.set('cityId', '5');
+    table.setDeskNumber(12);
+    await TestBed.inject(ForgetService).forgetOrganization();
+    expect(stored.has('cityId')).toBe(false);
+    expect(table.getIsMobileOrderActive()).toBe(false);
   });
 
   it('gives items the class of their icon, and an unknown icon none', async () => {
