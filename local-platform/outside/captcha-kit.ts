@@ -7,8 +7,13 @@ export function installCaptcha() {
   const ask = (id: number) => {
     const dialog = document.createElement('dialog');
     dialog.style.cssText = 'border:0;border-radius:16px;padding:24px;font:16px system-ui;text-align:center';
-    dialog.innerHTML =
-      '<p>Подтвердите, что вы не робот</p><form method="dialog"><button value="yes">Я не робот</button> <button>Закрыть</button></form>';
+    dialog.innerHTML = `
+      <style>dialog button { display: block; width: 100%; padding: 14px; margin-top: 12px; border: 0; border-radius: 12px; font: inherit }</style>
+      <p>Подтвердите, что вы не робот</p>
+      <form method="dialog">
+        <button value="yes" style="background: #fc3; color: #000">Я не робот</button>
+        <button style="background: none; color: #666">Закрыть</button>
+      </form>`;
     dialog.onclose = () => {
       dialog.remove();
       if (dialog.returnValue === 'yes') widgets[id]?.get('success')?.(`local-${Date.now()}`);

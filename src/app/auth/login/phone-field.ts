@@ -56,6 +56,12 @@ export class PhoneField implements OnInit {
     () => phoneMaskPlaceholder(this.selectedCountry()?.mask) || 'Enter your number',
   );
 
+  /** What follows the typed digits, so that the guest sees how many there are still to come. */
+  protected readonly missingDigits = computed(() => {
+    const { length } = this.inputPhone();
+    return length && this.selectedCountry()?.mask ? this.phonePlaceholder().slice(length) : '';
+  });
+
   ngOnInit() {
     this.validate.countriesInfo$
       .pipe(
@@ -74,6 +80,8 @@ export class PhoneField implements OnInit {
 
   protected chooseCountry(code: string) {
     this.focus();
+    // The focus has brought the former country's code into the field.
+    this.field().nativeElement.value = '';
     this.selectCountry(code);
   }
 

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, delayWhen, finalize, timer } from 'rxjs';
+import { defer, delayWhen, finalize, of, timer } from 'rxjs';
 import { CLOCK } from '../platform/clock';
 
 interface RequestOptions<Reply> {
@@ -63,7 +63,7 @@ export abstract class ObservableStateStore<State extends object> {
     await new Promise<void>((resolve, reject) => {
       defer(source)
         .pipe(
-          delayWhen(() => timer(earliest)),
+          delayWhen(() => (delayTime ? timer(earliest) : of(null))),
           takeUntilDestroyed(context),
           finalize(() => isShowLoading && this.isLoading.set(false)),
         )

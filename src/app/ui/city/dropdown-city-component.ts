@@ -4,6 +4,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  ElementRef,
   inject,
   input,
   model,
@@ -44,6 +45,9 @@ export class DropdownCityComponent {
   });
 
   constructor() {
+    const field = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The proposals need room below the field.
+    field.addEventListener('focusin', () => field.scrollIntoView({ block: 'center', behavior: 'smooth' }));
     this.state
       .fetchCityList(inject(DestroyRef))
       .catch((error: unknown) => console.error('The cities could not be loaded', error));
