@@ -81,6 +81,18 @@ describe('the calculation of the cart', () => {
     expect(choices.loading).toBe(false);
   });
 
+  it('waits until the server knows the choices that it calculates by', async () => {
+    let settle!: () => void;
+    around.statefull.settled.mockReturnValue(new Promise((resolve) => (settle = resolve)));
+    around.api.shopCalcCart.mockResolvedValue(answerWith(1));
+    const run = service.remoteCalcCart();
+    await vi.waitFor(() => expect(around.statefull.settled).toHaveBeenCalled());
+    expect(around.api.shopCalcCart).not.toHaveBeenCalled();
+    settle();
+    await run;
+    expect(around.api.shopCalcCart).toHaveBeenCalledOnce();
+  });
+
   it('that fails keeps the products, and nothing can be ordered', async () => {
     around.api.shopCalcCart.mockResolvedValueOnce(answerWith(1)).mockRejectedValueOnce({});
     await service.remoteCalcCart();

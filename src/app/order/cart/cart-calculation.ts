@@ -7,6 +7,7 @@ import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { calculatedProducts } from './calculated-products';
 import { CartContents } from './cart-contents';
@@ -21,6 +22,7 @@ export class CartCalculation {
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
   private readonly settings = inject(ShopSettingsStore);
+  private readonly statefull = inject(StatefullService);
   private readonly cartStore = inject(CartStore);
   private readonly cartState = inject(CartStateService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
@@ -29,13 +31,14 @@ export class CartCalculation {
   private readonly requests = inject(OrderRequests);
   private readonly runs = new NewestWins();
 
-  /** `itemsOf` is asked when the order's time is known; `done` runs when this very call's answer has been applied. */
+  /** `itemsOf` is asked when the request goes out; `done` runs when this very call's answer has been applied. */
   async run(itemsOf = () => this.contents.requestItems(), done?: () => void): Promise<void> {
     const isNewest = this.runs.start();
     this.cartState.setLoading(this.auth.isLogged());
     if (!this.auth.isLogged()) return;
 
     await this.makeSureOfTime();
+    await this.statefull.settled();
     if (!isNewest()) return;
     const items = itemsOf();
     const sent = this.contents.products;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiHelperService } from '../../core/api/api-helper-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
+import type { ApiError } from '../../core/records/common';
 import { StatefullService } from './statefull-service';
 
 describe('StatefullService', () => {
@@ -12,7 +13,7 @@ describe('StatefullService', () => {
   let statefull: StatefullService;
 
   /** Requests under way, each with the means to end it. */
-  let requests: { body: unknown; succeed: () => void; fail: () => void }[];
+  let requests: { body: unknown; succeed: () => void; fail: (error?: ApiError) => void }[];
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -20,7 +21,8 @@ describe('StatefullService', () => {
     post.mockReset().mockImplementation(
       (_endpoint, body) =>
         new Promise<void>((resolve, reject) => {
-          requests.push({ body, succeed: resolve, fail: () => reject({ error_description: 'Нет связи' }) });
+          const noConnection = { error_description: 'Нет связи' };
+          requests.push({ body, succeed: resolve, fail: (error = noConnection) => reject(error) });
         }),
     );
     get.mockReset().mockResolvedValue({ success: true, city_id: 3 });
@@ -54,6 +56,34 @@ describe('StatefullService', () => {
     await pass();
     expect(requests.at(-1)!.body).toEqual({ items: { city_id: 3 } });
     expect(warn).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['a bad connection has lost, with the next ones', undefined, { address_id: 15, city_id: 3 }],
+    ['the server has refused, never again', { success: false }, { city_id: 3 }],
+  ])('sends what %s', async (_case, error, expected) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    statefull.set({ address_id: 15 });
+    await pass();
+    requests[0].fail(error);
+    statefull.set({ city_id: 3 });
+    await pass();
+    expect(requests.at(-1)!.body).toEqual({ items: expected });
+  });
+
+  it('is settled when the server knows the choices, after one more try where that is needed', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const settled = vi.fn();
+    statefull.set({ address_id: 15 });
+    void statefull.settled().then(settled);
+    await pass();
+    requests[0].fail();
+    await pass();
+    expect(requests.at(-1)!.body).toEqual({ items: { address_id: 15 } });
+    expect(settled).not.toHaveBeenCalled();
+    requests[1].succeed();
+    await pass();
+    expect(settled).toHaveBeenCalled();
   });
 
   it('reads what was written before', async () => {

@@ -175,6 +175,16 @@ describe('placing an order', () => {
     );
   });
 
+  it('sends nothing before the server knows where the order goes', async () => {
+    let settle!: () => void;
+    around.statefull.settled.mockReturnValue(new Promise((resolve) => (settle = resolve)));
+    const placed = service.placeOrder(true);
+    await vi.waitFor(() => expect(around.statefull.settled).toHaveBeenCalled());
+    expect(around.api.shopPlaceOrder).not.toHaveBeenCalled();
+    settle();
+    expect(await placed).toBe(true);
+  });
+
   it('places one order for two taps', async () => {
     expect(await Promise.all([service.placeOrder(true), service.placeOrder(true)])).toEqual([true, false]);
     expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();

@@ -68,6 +68,7 @@ export class OrderPlacement {
   }
 
   private async placeNewOrder(keepType: boolean): Promise<boolean> {
+    await this.statefull.settled();
     const request = this.requests.placeOrder(this.contents.requestItems());
     const choices = this.cartStore.cartParams;
     const order = await this.send(request);
