@@ -4,6 +4,7 @@ import { cartTestBed } from '../../../testing/cart-test-bed';
 import type { ShopProduct } from '../../core/records/catalog';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { ShopCartService } from './shop-cart-service';
 
 const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90 };
@@ -91,6 +92,17 @@ describe('the calculation of the cart', () => {
     settle();
     await run;
     expect(around.api.shopCalcCart).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['missing', null, 1],
+    ['of yesterday', new Date(Date.now() - 86_400_000), 1],
+    ['ahead', new Date(Date.now() + 3_600_000), 0],
+  ])('takes a new time when the one of the order is %s', async (_case, date, updates) => {
+    TestBed.inject(OrderDateTimeStateService).setDate(date);
+    around.api.shopCalcCart.mockResolvedValue(answerWith(1));
+    await service.remoteCalcCart();
+    expect(around.time.updateOrderTime).toHaveBeenCalledTimes(updates);
   });
 
   it('that fails keeps the products, and nothing can be ordered', async () => {

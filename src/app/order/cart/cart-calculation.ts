@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { CLOCK } from '../../core/platform/clock';
 import type { CalcCartItem, CalcCartReply } from '../../core/records/cart';
 import { NewestWins } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
@@ -20,6 +21,7 @@ import { OrderRequests } from './order-requests';
 @Injectable({ providedIn: 'root' })
 export class CartCalculation {
   private readonly api = inject(ApiService);
+  private readonly clock = inject(CLOCK);
   private readonly auth = inject(AuthService);
   private readonly settings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
@@ -52,9 +54,11 @@ export class CartCalculation {
     if (reply) done?.();
   }
 
+  /** An app that was left open overnight still holds the time of the evening before. */
   private async makeSureOfTime() {
-    if (this.dateTime.date || this.settings.hide_mobile_app_delivery_time) return;
-    await this.cartStore.updateOrderTime();
+    const { date } = this.dateTime;
+    const isAhead = !!date && date > this.clock();
+    if (!isAhead && !this.settings.hide_mobile_app_delivery_time) await this.cartStore.updateOrderTime();
   }
 
   private async ask(items: CalcCartItem[]): Promise<CalcCartReply | undefined> {

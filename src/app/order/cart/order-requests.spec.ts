@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
+import { CLOCK } from '../../core/platform/clock';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
@@ -17,6 +18,7 @@ describe('what the platform is told', () => {
 
   beforeEach(() => {
     around = cartTestBed();
+    TestBed.configureTestingModule({ providers: [{ provide: CLOCK, useValue: () => date }] });
     requests = TestBed.inject(OrderRequests);
     TestBed.inject(OrderDateTimeStateService).setDate(date);
   });

@@ -97,10 +97,14 @@ describe('CartStore', () => {
   });
 
   it('writes the order time as the platform reads it', () => {
-    dateTime.setDate(new Date(2024, 4, 3, 9, 5));
+    dateTime.setDate(new Date(2024, 4, 4, 9, 5));
     expect(cart.orderRequestParams.order_time).toBeNull();
     dateTime.setDateHasChanged(true);
-    expect(cart.orderRequestParams.order_time).toBe('2024-5-3 9:05');
+    expect(cart.orderRequestParams.order_time).toBe('2024-5-4 9:05');
+
+    // The app was left open overnight.
+    dateTime.setDate(new Date(2024, 4, 2, 19, 30));
+    expect(cart.orderRequestParams.order_time).toBeNull();
   });
 
   describe('payment types', () => {

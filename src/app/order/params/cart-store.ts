@@ -111,11 +111,12 @@ export class CartStore {
     return this.chosenSalePointId;
   }
 
-  /** What requests for the catalogue, a calculation and an order say about time and place. */
+  /** What requests for the catalogue, a calculation and an order say about time and place. A time that is over says nothing. */
   get orderRequestParams(): OrderRequestParams {
     const { date, dateHasChanged } = this.orderDateTimeStateService;
+    const isAhead = !!date && date >= this.clock();
     return {
-      order_time: date && dateHasChanged ? orderTimeText(date) : null,
+      order_time: isAhead && dateHasChanged ? orderTimeText(date) : null,
       physical_sale_point_id: this.requestedSalePointId,
     };
   }
