@@ -44,6 +44,21 @@ class Guest {
     await this.page.goto(address);
   }
 
+  /** What the café has put on its main page, and the menu below it. */
+  async seesTheMainPage() {
+    await expect(this.page.getByRole('button', { name: 'Завтрак весь день' })).toBeVisible();
+    await expect(this.page.getByRole('navigation', { name: 'Разделы' })).toBeVisible();
+  }
+
+  /** The phone knows the app from an earlier day. */
+  async hasBeenHere() {
+    await this.opensTheApp();
+    await this.seesTheMainPage();
+    for (const reply of ['app-start', 'main-page_{}', 'main-menu_{}']) {
+      await expect.poll(() => this.stored(reply)).not.toBeNull();
+    }
+  }
+
   /** Sets the café up in another way, for this guest only. Before the app is opened. */
   async visits(...scenarios: Scenario[]) {
     await this.page.request.get(`/local-platform/scenario?use=${scenarios.join(',')}`);
@@ -89,6 +104,9 @@ interface Heard {
   way: 'proxy' | 'direct';
 }
 
+/** An HTTP status, a lost connection, or a reply that is not what the app has asked for. */
+type Trouble = number | 'no connection' | { json: object } | { body: string };
+
 /** Ends what a test has arranged: from now on the platform answers as usual. */
 type AsUsualAgain = () => Promise<void>;
 
@@ -110,13 +128,12 @@ class Platform {
     return this.requests(endpoint).map(({ body }) => body);
   }
 
-  /** Answers with an HTTP status, or with the reason that the guest is to read. */
-  refuse(endpoint: Endpoint, reason: number | string): Promise<AsUsualAgain> {
-    const reply =
-      typeof reason === 'number'
-        ? { status: reason }
-        : { json: { success: false, error_description: reason } };
-    return this.route(endpoint, (route) => route.fulfill(reply));
+  /** From now on something goes wrong with an endpoint, or with all of them. */
+  refuse(what: Endpoint | 'everything', trouble: Trouble): Promise<AsUsualAgain> {
+    return this.route(what, async (route) => {
+      if (trouble === 'no connection') return route.abort();
+      await route.fulfill(typeof trouble === 'number' ? { status: trouble } : trouble);
+    });
   }
 
   /** Lets a test rewrite the replies of an endpoint. */
@@ -140,15 +157,11 @@ class Platform {
     return async () => release();
   }
 
-  /** Nothing that the app asks for gets through; its own files are on the phone and still load. */
-  async isOutOfReach(): Promise<AsUsualAgain> {
-    const toPlatform = (url: URL) => url.pathname.startsWith('/api/') || endpointAt(url) !== undefined;
-    await this.page.route(toPlatform, (route) => route.abort());
-    return () => this.page.unroute(toPlatform);
-  }
-
-  private async route(endpoint: Endpoint, answer: (route: Route) => Promise<void>): Promise<AsUsualAgain> {
-    const matches = (url: URL) => endpointAt(url) === endpoint;
+  private async route(
+    what: Endpoint | 'everything',
+    answer: (route: Route) => Promise<void>,
+  ): Promise<AsUsualAgain> {
+    const matches = (url: URL) => (what === 'everything' ? isForPlatform(url) : endpointAt(url) === what);
     await this.page.route(matches, answer);
     return () => this.page.unroute(matches);
   }
@@ -165,6 +178,8 @@ class Platform {
     });
   }
 }
+
+const isForPlatform = (url: URL) => url.pathname.startsWith('/api/') || endpointAt(url) !== undefined;
 
 function endpointAt({ pathname }: URL): Endpoint | undefined {
   const name = pathname.startsWith(proxyPath) ? pathname.slice(proxyPath.length) : pathname.slice(1);

@@ -10,6 +10,6 @@ export class PublicApi {
   private readonly address = inject(GLOBAL_WINDOW).DEPLOYMENT?.publicApiAddress ?? '';
 
   get<Reply>(path: string, params: Record<string, string> = {}): Observable<Reply> {
-    return this.http.get<Reply>(this.address + path, { params });
+    return this.http.get<Reply>(this.address + path, { params, timeout: 30_000 });
   }
 }

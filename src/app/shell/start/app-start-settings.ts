@@ -4,6 +4,7 @@ import { LangService } from '../../core/api/lang-service';
 import { StyleService } from '../../core/api/style-service';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { readJson } from '../../core/outside/read-json';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import { AppStartReply, AppStartRequest } from '../../core/records/start';
@@ -12,8 +13,13 @@ import { AppSettingsStateService } from '../../core/settings/app-settings-state-
 import { IntegrationSettingsStateService } from '../../core/settings/integration-settings-state-service';
 import { SignupSettingsStateService } from '../../core/settings/signup-settings-state-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
-import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { CacheService } from '../../core/storage/cache-service';
+import { ForgetService } from '../../core/storage/forget-service';
+import { TextGroup, VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+
+/** Where the texts of the brand are kept on the device. */
+const keptTexts = 'brand-texts';
 
 /**
  * Loads the settings of the organisation ("app-start") and spreads them over the stores: first the stored copy,
@@ -35,9 +41,14 @@ export class AppStartSettings {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly integrationSettings = inject(IntegrationSettingsStateService);
+  private readonly cache = inject(CacheService);
 
   private newest = 0;
   private applying = Promise.resolve();
+
+  constructor() {
+    inject(ForgetService).onForgetOrganization(() => this.cache.remove(keptTexts));
+  }
 
   /** Resolves when the first settings are in the stores; the refresh from the server goes on behind it. */
   async load(onRefreshed: (outcome: { error?: unknown }) => void): Promise<void> {
@@ -82,20 +93,29 @@ export class AppStartSettings {
     }
   }
 
-  /** A brand that words its app elsewhere can't do without those texts: the guest is asked until they arrive. */
+  /** A brand that words its app elsewhere can't do without those texts: the guest is asked until they are there. */
   private async textsOf(reply: AppStartReply, isStale: () => boolean): Promise<() => void> {
     if (!reply.app_settings.use_brandapp_variables) return () => this.texts.setVariables(reply.app_variables);
     while (!isStale()) {
-      try {
-        const published = await firstValueFrom(this.brandTexts.findOne(this.windowRef.ORGANIZATION_ID));
-        const texts = published.data.data;
-        return () => this.texts.setBrandAppVariables(texts);
-      } catch (error) {
-        console.error('The texts of the brand could not be loaded', error);
-        await this.alert.alert('An error occurred while starting the application', 'Restart the application');
-      }
+      const texts = await this.loadBrandTexts();
+      if (texts) return () => this.texts.setBrandAppVariables(texts);
+      await this.alert.alert('An error occurred while starting the application', 'Restart the application');
     }
     return () => {};
+  }
+
+  /** Without a network those of the last run; nothing on a new device. */
+  private async loadBrandTexts(): Promise<TextGroup | undefined> {
+    try {
+      const published = await firstValueFrom(this.brandTexts.findOne(this.windowRef.ORGANIZATION_ID));
+      const texts = published.data.data;
+      if (!texts) throw new Error('The reply holds no texts');
+      this.cache.set(keptTexts, texts).catch((error: unknown) => console.warn('Texts are not kept', error));
+      return texts;
+    } catch (error) {
+      console.error('The texts of the brand could not be loaded', error);
+      return readJson<TextGroup>(await this.cache.get(keptTexts));
+    }
   }
 
   private request(): AppStartRequest {
