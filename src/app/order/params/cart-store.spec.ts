@@ -325,17 +325,22 @@ describe('CartStore', () => {
 
   it('forgets the buyer and keeps what belongs to the device', () => {
     cart.loadCartParams(
-      { name: 'Анна', phone: '79123456789', deliverySalePointId: 2 },
+      { name: 'Анна', phone: '79123456789', deliverySalePointId: 2, writeOffBonus: 150, promocode: 'ЛЕТО' },
       { address_id: 1, city_id: 12 },
     );
     cart.setAcquiringCardId(8);
+    const choices = TestBed.inject(CartStateService);
+    choices.setCalcedCart({ paymentAmount: 900 });
     forgetBuyer();
+    expect(choices.calcedCart).toEqual({});
     expect(cart.cartParams).toMatchObject({
       name: '',
       phone: '',
       deliveryAddressId: null,
       deliverySalePointId: null,
       acquiringCardId: null,
+      writeOffBonus: 0,
+      promocode: '',
       cityId: 12,
     });
   });

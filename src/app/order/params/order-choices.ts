@@ -69,6 +69,9 @@ export class OrderChoices {
     this.place.setDeliverySalePointId(null);
     this.cart.setAcquiringCardId(null);
     this.cart.setAcquiringCardChanged(false);
+    this.cart.setWriteOffBonus(0);
+    this.cart.setPromocode('');
+    this.cart.setCalcedCart({});
   }
 
   /** Cities, brands and sale points are those of one organisation. */
