@@ -55,6 +55,13 @@ describe('PresentService', () => {
     expect(presents.fullPresentList).toHaveLength(3);
   });
 
+  it('has none for products that the till does not know', async () => {
+    around.api.giftList.mockResolvedValue({ list: [{ ...gift('mug', 2), external_id: '' }] });
+    await presents.loadAndPreparePresentList();
+    TestBed.inject(ShopCartService).add({ product: { ...tea, external_id: '' } });
+    expect(presents.presentsInCart).toEqual([]);
+  });
+
   it('counts the presents of a product, for orders or altogether', async () => {
     await presents.loadAndPreparePresentList();
     expect(presents.getCountPresentInFullList('tea')).toBe(2);

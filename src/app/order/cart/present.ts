@@ -31,6 +31,7 @@ export function splitPresents(presents: readonly Present[], products: CartProduc
   const available = [...presents];
   const inCart: Present[] = [];
   for (const { product, count } of Object.values(products)) {
+    if (!product.external_id) continue;
     for (let unit = 1; unit <= count; unit++) {
       const found = available.findIndex((present) => present.external_id === product.external_id);
       if (found < 0) break;
