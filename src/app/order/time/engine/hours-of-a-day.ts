@@ -31,7 +31,9 @@ export function placeHours(
 ): TimeWindow[] {
   if (!hours) return [];
   const parts = hours.delivery_time_parts || [];
-  const windows = (parts.length ? parts : [hours]).map((part) => placePart(part, day));
+  const windows = (parts.length ? parts : [hours])
+    .map((part) => placePart(part, day))
+    .sort((one, other) => one.opening.getTime() - other.opening.getTime());
   const first = windows[0];
   const last = windows[windows.length - 1];
   first.opening = latest(addMinutes(first.opening, leadMinutes), startOfDay(day));

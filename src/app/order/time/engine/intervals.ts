@@ -1,3 +1,4 @@
+import { readDate } from '../../../core/formatting/dates';
 import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
 import { addDays, latest, startOfDay } from './calendar';
@@ -88,7 +89,7 @@ function endOn(day: Date, { end_period }: IntervalPeriod): Date {
 }
 
 function withTimeOf(day: Date, end: PeriodEnd | undefined): Date {
-  const time = new Date(end ?? NaN);
+  const time = readDate(end ?? NaN);
   return new Date(
     day.getFullYear(),
     day.getMonth(),

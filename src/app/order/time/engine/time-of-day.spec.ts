@@ -65,6 +65,14 @@ describe('the nearest time', () => {
     ['in a week', monday('21:10:00', { mon: usual }), '2024-03-11 10:30:00'],
     ['after the break', monday('13:10:00', everyDay(withBreak)), '2024-03-04 15:00:00'],
     [
+      'at the first opening, in whatever order the parts of the day come',
+      monday(
+        '08:00:00',
+        everyDay({ ...usual, delivery_time_parts: [hours('15:00', '22:00'), hours('10:00', '14:00')] }),
+      ),
+      '2024-03-04 10:30:00',
+    ],
+    [
       'after a day that is shorter than its margins',
       monday('08:00:00', { mon: tooShort, wed: usual }),
       '2024-03-06 10:30:00',

@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonDatetime, IonDatetimeButton, IonModal, IonSelect, IonSelectOption } from '@ionic/angular';
+import { showDate } from '../../../core/formatting/dates';
 import { CLOCK } from '../../../core/platform/clock';
 import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
@@ -105,7 +106,7 @@ export class OrderTimeComponent {
   }
 
   protected getTimeFromDate(value: PeriodEnd | undefined): string {
-    return formatDate(value ?? '', 'HH:mm', 'en-US');
+    return showDate(value, 'HH:mm');
   }
 
   private choose(choice: Partial<OrderTimeChange>) {
