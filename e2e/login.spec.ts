@@ -1,0 +1,308 @@
+import type { Locator, Page } from '@playwright/test';
+import type { CountryInfo } from '../src/app/core/records/buyer.ts';
+import { expect, test as base } from './guest.ts';
+
+const refusal = (error_description: string) => ({ json: { success: false, error_description } });
+
+/** The sheets of the login, as a guest uses them. */
+class Login {
+  readonly phone: Locator;
+  readonly next: Locator;
+  readonly code: Locator;
+  readonly enter: Locator;
+  readonly message: Locator;
+  private readonly page: Page;
+
+  constructor(page: Page) {
+    this.page = page;
+    this.phone = page.getByRole('textbox', { name: 'Введите номер телефона' });
+    this.next = page.getByRole('button', { name: 'Далее' });
+    this.code = page.getByPlaceholder('_ _ _ _');
+    this.enter = page.locator('#confirm-login-button');
+    this.message = page.getByRole('alertdialog');
+  }
+
+  async begin() {
+    await this.page.getByRole('main').getByRole('button', { name: 'Войти' }).tap();
+  }
+
+  async askForCode(phone = '9991234567') {
+    await this.begin();
+    await this.phone.pressSequentially(phone);
+    await this.next.tap();
+  }
+
+  async enterCode(code = '1234') {
+    await this.code.fill(code);
+    await this.enter.tap();
+  }
+
+  async reads(text: string) {
+    await expect(this.message).toContainText(text);
+    await this.message.getByRole('button', { name: 'OK' }).tap();
+    await expect(this.message).toHaveCount(0);
+  }
+
+  /** All sheets are closed, and the main page greets a buyer. */
+  async hasSucceeded() {
+    await expect(this.page.locator('ion-modal')).toHaveCount(0);
+    await expect(this.page.locator('app-messages-button')).toBeVisible();
+  }
+}
+
+const test = base.extend<{ login: Login }>({
+  login: async ({ page }, use) => use(new Login(page)),
+});
+
+test('a guest logs in with a code', async ({ guest, login, platform, page }) => {
+  await guest.opensTheApp();
+  await login.begin();
+  await expect(login.phone).toHaveValue('+7 (');
+  await login.phone.pressSequentially('87');
+  await expect(login.phone).toHaveValue('+7 (');
+  await login.phone.pressSequentially('9991234567');
+  await expect(login.phone).toHaveValue('+7 (999) 123-45-67');
+  await login.next.tap();
+
+  await expect(page.getByText('Запросите повторно через 59 сек')).toBeVisible();
+  expect(platform.bodies('send-register-confirmation-code')).toEqual([
+    { phone: '79991234567', captcha_token: '' },
+  ]);
+  expect(await guest.stored('authRestriction')).toContain('79991234567');
+
+  await login.enterCode('1111');
+  await login.reads('Неверный код');
+  await expect(login.code).toHaveValue('');
+  await expect(page.getByText('Запросите повторно через 5')).toBeVisible();
+
+  platform.heard.length = 0;
+  await login.enterCode();
+  await login.hasSucceeded();
+  expect(await guest.stored('authRestriction')).toBeNull();
+  await expect.poll(() => platform.requests('main-menu')).toHaveLength(1);
+});
+
+test('a guest whose code request is refused can correct the number after 5 s', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await page.clock.install();
+  await platform.refuse('send-register-confirmation-code', refusal('Номер недоступен'));
+  await guest.opensTheApp();
+  await login.askForCode();
+  await login.reads('Номер недоступен');
+  await expect(login.phone).toHaveValue('+7 (999) 123-45-67');
+  await expect(login.next).toBeDisabled();
+  await page.clock.runFor(5000);
+  await expect(login.next).toBeEnabled();
+});
+
+test('a number that nobody has registered is registered on the way', async ({ guest, login, platform }) => {
+  await guest.opensTheApp();
+  await login.askForCode('9161112233');
+  await login.enterCode();
+  await login.hasSucceeded();
+  expect(platform.bodies('auth-register')).toEqual([{ phone: '79161112233', code: '1234' }]);
+});
+
+test('a new buyer fills in the form', async ({ guest, login, platform, page }) => {
+  await guest.visits('registration-form');
+  await guest.opensTheApp();
+  await login.askForCode('9161112233');
+  await login.enterCode();
+
+  await page.getByRole('button', { name: 'Пропустить' }).tap();
+  await login.reads('Пожалуйста, заполните все обязательные поля');
+  const name = page.getByRole('textbox', { name: 'Имя' });
+  await name.pressSequentially('Ан-на 1');
+  await expect(name).toHaveValue('Анна');
+  await login.next.last().tap();
+  await login.reads('Пожалуйста, заполните e-mail, на который мы будем отправлять чеки за покупки');
+  await page.getByRole('textbox', { name: 'E-mail' }).fill('anna@example.com');
+
+  await page.getByRole('button', { name: 'Выбрать дату' }).tap();
+  await page.getByRole('button', { name: 'Отмена' }).tap();
+  await page.getByRole('button', { name: 'Добавить' }).tap();
+  const child = page.locator('app-add-children-modal');
+  await child.getByRole('textbox', { name: 'Имя' }).fill('Петя');
+  await child.getByRole('button', { name: 'Мальчик' }).tap();
+  await expect(child.getByRole('button', { name: 'Добавить' })).toBeDisabled();
+  await child.getByRole('button', { name: 'День рождения' }).tap();
+  await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
+  await child.getByRole('button', { name: 'Добавить' }).tap();
+  await expect(page.getByText('1. Петя')).toBeVisible();
+
+  await login.next.last().tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await login.reads('Вам начислено 100 бонусов');
+  await login.hasSucceeded();
+  const today = await page.evaluate(() => new Date().toLocaleDateString('sv'));
+  expect(platform.bodies('auth-register')).toEqual([
+    expect.objectContaining({
+      name: 'Анна',
+      email: 'anna@example.com',
+      birth_date: '',
+      is_agreed_receive_electronic_receipt: true,
+      child1_name: 'Петя',
+      child1_birth_date: today,
+      child2_name: null,
+    }),
+  ]);
+});
+
+test('nothing that fails after the platform’s yes undoes the login', async ({ guest, login, platform }) => {
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  for (const refresh of ['buyer-info', 'acquiring-client-buyer-card-list', 'main-menu'] as const) {
+    await platform.refuse(refresh, 500);
+  }
+  await login.askForCode();
+  await login.enterCode();
+  await login.hasSucceeded();
+});
+
+test('two quick taps send a code once', async ({ guest, login, platform, page }) => {
+  await guest.opensTheApp();
+  await login.askForCode();
+  const asUsualAgain = await platform.hold('auth-login');
+  await login.code.fill('1234');
+  await login.enter.evaluate((button: HTMLButtonElement) => {
+    button.click();
+    button.click();
+  });
+  await expect(login.enter).toBeDisabled();
+  await asUsualAgain();
+  await login.hasSucceeded();
+  expect(platform.requests('auth-login')).toHaveLength(1);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a guest who left comes back to the code, and asks for another one later', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await page.clock.install();
+  await guest.opensTheApp();
+  await login.askForCode();
+  await expect(login.code).toBeVisible();
+  await page.reload();
+  await login.begin();
+  await expect(page.getByText('Запросите повторно через')).toBeVisible();
+
+  await page.clock.runFor(60_000);
+  await page.getByRole('button', { name: 'Запросить код' }).tap();
+  await expect(page.getByText('Запросите повторно через')).toBeVisible();
+  expect(platform.bodies('send-register-confirmation-code')).toHaveLength(2);
+});
+
+test('a clock that was set back locks nobody on the code page', async ({ guest, login, page }) => {
+  await guest.opensTheApp();
+  await page.evaluate(
+    (authTimeMs) => {
+      localStorage.setItem('authRestriction', JSON.stringify({ phone: '79991234567', authTimeMs }));
+    },
+    String(Date.now() + 3_600_000),
+  );
+  await login.begin();
+  await expect(login.phone).toBeVisible();
+  await expect(login.code).toHaveCount(0);
+});
+
+test('numbers follow the country', async ({ guest, login, platform, page }) => {
+  await platform.change<{ countries: CountryInfo[] }>('main-page', ({ countries }) => {
+    countries.push({ code: 'XX', name: 'Без маски', phone_code: '999', mask: '' });
+  });
+  await guest.opensTheApp();
+  await login.begin();
+  await login.phone.pressSequentially('999');
+  await page.getByRole('button', { name: 'Россия' }).tap();
+  await page.getByRole('button', { name: 'Беларусь + 375' }).tap();
+  await login.phone.pressSequentially('291234567');
+  await expect(login.phone).toHaveValue('+375 (29) 123-45-67');
+  await expect(login.next).toBeEnabled();
+  expect(await guest.stored('country')).toContain('"BY"');
+
+  await page.getByRole('button', { name: 'Беларусь' }).tap();
+  await page.getByRole('button', { name: 'Без маски + 999' }).tap();
+  await login.phone.pressSequentially('12-a3');
+  await expect(login.phone).toHaveValue('123');
+  await expect(login.next).toBeEnabled();
+});
+
+test('the captcha gives a token, or the button back', async ({ guest, login, platform, page }) => {
+  await guest.visits('captcha');
+  await guest.opensTheApp();
+  await login.askForCode();
+  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(login.next).toBeEnabled();
+  await login.next.tap();
+  await page.getByRole('button', { name: 'Я не робот' }).tap();
+  await expect(login.code).toBeVisible();
+  expect(platform.bodies('send-register-confirmation-code')).toEqual([
+    { phone: '79991234567', captcha_token: expect.stringMatching(/^local-/) },
+  ]);
+});
+
+test('without its settings the login says why, and closes', async ({ guest, login, platform, page }) => {
+  await platform.refuse('get-confirmation-code-settings', refusal('Вход закрыт до утра'));
+  await guest.opensTheApp();
+  await login.begin();
+  await login.reads('Вход закрыт до утра');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test.describe('through a social network', () => {
+  const button = (page: Page) => page.getByRole('button', { name: 'Войти с VK ID' });
+
+  test.beforeEach(async ({ guest }) => guest.visits('social-login'));
+
+  test('a guest logs in', async ({ guest, login, platform, page }) => {
+    await guest.opensTheApp();
+    await login.begin();
+    await button(page).tap();
+    await page.getByRole('link', { name: 'Продолжить как Анна' }).tap();
+    await login.hasSucceeded();
+    expect(new URL(page.url()).search).toBe('');
+    await page.reload();
+    await login.hasSucceeded();
+    expect(platform.requests('auth-social')).toHaveLength(1);
+  });
+
+  test('nobody logs in with the reply to somebody else', async ({ guest, platform }) => {
+    await guest.opensTheApp('/?code=local-code&state=stolen&device_id=local-device&type=code_v2');
+    await guest.seesTheMainPage();
+    await expect.poll(() => platform.requests('main-menu')).toHaveLength(2);
+    expect(platform.requests('auth-social')).toEqual([]);
+  });
+
+  test('a login that fails leaves the guest the cart and the other way in', async ({
+    guest,
+    login,
+    platform,
+    page,
+  }) => {
+    const line = { feature: { feature_id: '', is_default: true, price_diff: 0 }, count: 1 };
+    const tea = { product: { id: 'tea', price: 250 }, features: { '': line } };
+    await guest.hasStored({ cart: JSON.stringify({ products: { tea } }) });
+    await platform.refuse('auth-social', refusal('Нет'));
+    await guest.opensTheApp();
+    await login.begin();
+    await button(page).tap();
+    await page.getByRole('link', { name: 'Продолжить как Анна' }).tap();
+    await login.reads('Не удалось авторизоваться. Попробуйте еще раз.');
+    await expect(login.phone).toBeVisible();
+    expect(await guest.stored('cart')).toContain('tea');
+  });
+
+  test('trouble with the network leaves the login by phone', async ({ guest, login, platform, page }) => {
+    await platform.refuse('vk-id-state', 500);
+    await guest.opensTheApp();
+    await login.askForCode();
+    await expect(login.code).toBeVisible();
+    await expect(button(page)).toHaveCount(0);
+  });
+});
