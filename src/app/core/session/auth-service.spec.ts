@@ -70,6 +70,8 @@ describe('AuthService', () => {
     const token = (await start()).getToken();
     history.replaceState(null, '', '/?t=preview');
     const preview = await start();
+    // The browser may have shown another organisation before.
+    await TestBed.inject(ForgetService).forgetOrganization();
     expect([preview.getToken(), preview.isLogged()]).toEqual(['preview', true]);
     expect([stored('token'), stored('isClientBuyerLogin')]).toEqual([token, 'false']);
 

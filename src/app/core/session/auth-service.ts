@@ -36,8 +36,7 @@ export class AuthService extends InitializableService {
 
   constructor() {
     super([inject(SettingsService), inject(PreviewContextService)]);
-    // Another organisation doesn't know its buyers.
-    this.forgetService.onForgetOrganization(() => this.setLoggedIn(false));
+    this.forgetService.onForgetOrganization(() => this.leaveOrganization());
   }
 
   override doInit() {
@@ -115,6 +114,11 @@ export class AuthService extends InitializableService {
     } catch (error) {
       console.error('The marketing service does not know the buyer', error);
     }
+  }
+
+  /** The next one doesn't know this buyer. The token of a preview was made for the next one. */
+  private leaveOrganization() {
+    if (!this.isPreview) this.setLoggedIn(false);
   }
 
   private deviceToken(): string {
