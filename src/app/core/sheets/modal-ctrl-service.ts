@@ -93,11 +93,6 @@ export class ModalCtrlService {
     return this.isCanDismissValue;
   }
 
-  /** Gives the top-most sheet the switch's value of this moment. */
-  setClickCanDismiss() {
-    this.openSheets.at(-1)?.allowClosing(this.isCanDismissValue);
-  }
-
   private isOpen(sheet: OpenSheet): boolean {
     return this.openSheets.includes(sheet);
   }
