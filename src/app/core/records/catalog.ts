@@ -140,6 +140,4 @@ export interface CatalogCategory {
  * "product-list-no-auth-hierarchical": the whole catalogue. Beside the reply's own fields every entry is a
  * category under its id; an entry without `products` is passed over.
  */
-export interface ProductListReply extends ApiReply {
-  [categoryId: string]: CatalogCategory | boolean | string | undefined;
-}
+export type ProductListReply = ApiReply & Record<string, CatalogCategory | boolean | string | undefined>;
