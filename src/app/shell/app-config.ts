@@ -5,7 +5,9 @@ import {
   RouteReuseStrategy,
   withComponentInputBinding,
   withHashLocation,
+  withNavigationErrorHandler,
   withPreloading,
+  withRouterConfig,
 } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { networkStatusInterceptor } from '../core/api/network-status-interceptor';
@@ -15,13 +17,21 @@ import { PreviewContextService } from '../core/platform/preview-context-service'
 import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 import { provideStores } from '../order/provide-stores';
 import { PreloadAfterStart } from './preload-after-start';
+import { handlePageFailure } from './root/page-failures';
 import { routes } from './routes';
 import { sheetScreens } from './sheet-screens';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideHttpClient(withInterceptors([networkStatusInterceptor, proxyFallbackInterceptor])),
-    provideRouter(routes, withHashLocation(), withComponentInputBinding(), withPreloading(PreloadAfterStart)),
+    provideRouter(
+      routes,
+      withHashLocation(),
+      withComponentInputBinding(),
+      withPreloading(PreloadAfterStart),
+      withNavigationErrorHandler(handlePageFailure),
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
+    ),
     // Dialogs show markup from the platform; `AlertService` cleans it first.
     provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: true }),
     provideStores(),

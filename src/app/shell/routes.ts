@@ -56,6 +56,7 @@ export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'main' },
   // Everybody's first page comes with the app itself, every other one when it is needed.
   { path: 'main', component: MainPage, resolve: { data: mainPageResolver } },
+  ...specialPages,
   frame('content/list/:id', undefined, contentCategoryLoader),
   frame('content/show/:id', undefined, contentItemLoader),
   frame('profile/view', 'profile.header.title'),

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
 import { AuthService } from '../session/auth-service';
-import { AppSettingsStateService } from '../settings/app-settings-state-service';
 import { StorageService } from '../storage/storage-service';
 import { OrderCodeService } from './order-code-service';
 
@@ -24,7 +23,6 @@ describe('OrderCodeService', () => {
       providers: [
         { provide: ApiService, useValue: { generateCode } },
         { provide: AlertService, useValue: { error } },
-        { provide: AppSettingsStateService, useValue: { common_code_type: 3 } },
         { provide: AuthService, useValue: { isLogged: () => isLogged } },
         { provide: StorageService, useValue: { set } },
       ],
@@ -80,5 +78,11 @@ describe('OrderCodeService', () => {
     generateCode.mockRejectedValue(failure);
     expect(await codes.getCodeHtml(3)).toEqual([]);
     expect(error).toHaveBeenCalledWith(failure);
+  });
+
+  it('renews the codes for later without a word', async () => {
+    generateCode.mockRejectedValue({ error_description: 'Нет связи' });
+    await codes.getNewOfflineOrderCode();
+    expect(error).not.toHaveBeenCalled();
   });
 });

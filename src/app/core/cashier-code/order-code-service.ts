@@ -4,7 +4,6 @@ import { AlertService } from '../dialogs/alert-service';
 import type { OrderCodeReply } from '../records/buyer';
 import type { Id } from '../records/common';
 import { AuthService } from '../session/auth-service';
-import { AppSettingsStateService } from '../settings/app-settings-state-service';
 import { StorageService } from '../storage/storage-service';
 import { drawCode } from './code-pictures';
 
@@ -16,7 +15,6 @@ import { drawCode } from './code-pictures';
 export class OrderCodeService {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
-  private readonly appSettings = inject(AppSettingsStateService);
   private readonly auth = inject(AuthService);
   private readonly storage = inject(StorageService);
 
@@ -51,9 +49,14 @@ export class OrderCodeService {
     return drawCode(type, code);
   }
 
-  /** Has the device keep fresh codes for a guest without a connection. */
+  /** Has the device keep fresh codes for a guest without a connection. Nobody waits for them: no dialog when it fails. */
   async getNewOfflineOrderCode(): Promise<void> {
-    await this.getCommonCodeHtml(this.appSettings.common_code_type);
+    try {
+      const { list } = await this.api.generateCode({ card_payment: false }, true);
+      if (list) this.keepForOffline(list);
+    } catch (error) {
+      console.warn('The codes on the device are not renewed', error);
+    }
   }
 
   private async draw(reply: OrderCodeReply | undefined, type: number): Promise<string[]> {

@@ -1,5 +1,5 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 
@@ -14,7 +14,6 @@ export class NavigationReports {
   start() {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.report(event.url || '/main');
-      if (event instanceof NavigationError) console.error(`The page ${event.url} did not open`, event.error);
     });
   }
 
