@@ -36,7 +36,6 @@ describe('ShopSettingsStore', () => {
   ])('offers the order types of a shop that has enabled %s', (_, record, isAtTable, expected) => {
     if (isAtTable) table.setDeskNumber(7);
     settings.setData(record);
-    settings.updateOrderTypes();
     expect(settings.orderTypes.map(({ code, name }) => [code, name])).toEqual(expected);
   });
 

@@ -90,12 +90,21 @@ export class ShopSettingsStore extends ShopSettingsFields {
     if (typeof settings.is_add_order_allow === 'boolean') {
       this.orderStateService.setIsAddOrderAllow(settings.is_add_order_allow);
     }
-    this.offeredOrderTypes.set(this.addCurrentOrderTypes());
+    this.updateOrderTypes();
   }
 
-  /** Call when the guest comes to a table or leaves it, and after the start: new settings assume no table. */
+  /** Call when the guest comes to a table or leaves it. */
   updateOrderTypes() {
-    this.offeredOrderTypes.set(this.addCurrentOrderTypes(this.orderStateService.getIsMobileOrderActive()));
+    const enabled = {
+      delivery: this.is_delivery_enabled,
+      takeaway: this.is_take_away_enabled,
+      preorder: this.is_preorder_enabled,
+      booking: this.is_booking_enabled,
+      in_institution: this.is_in_institution_enabled,
+    };
+    const isAtTable = this.orderStateService.getIsMobileOrderActive();
+    const text = (key: string) => this.variablesStateService.getVariable(key);
+    this.offeredOrderTypes.set(offeredOrderTypes(enabled, isAtTable, text));
   }
 
   setFullDeliveryTime(deliveryTime: FullDeliveryTime | null) {
@@ -133,16 +142,5 @@ export class ShopSettingsStore extends ShopSettingsFields {
       .filter(({ city_ids }) => city_ids?.some((id) => String(id) === String(cityId)))
       .map((showCase) => showCase.client_organization_brand_id);
     return this.brands.filter(({ id }) => brandIds.includes(id));
-  }
-
-  private addCurrentOrderTypes(isAtTable = false): OrderType[] {
-    const enabled = {
-      delivery: this.is_delivery_enabled,
-      takeaway: this.is_take_away_enabled,
-      preorder: this.is_preorder_enabled,
-      booking: this.is_booking_enabled,
-      in_institution: this.is_in_institution_enabled,
-    };
-    return offeredOrderTypes(enabled, isAtTable, (key) => this.variablesStateService.getVariable(key));
   }
 }

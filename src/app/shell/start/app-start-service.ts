@@ -86,7 +86,6 @@ export class AppStartService {
     { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
     { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
-    { name: 'offer the order types', run: () => this.shopSettings.updateOrderTypes(), onFailure: 'go on' },
     { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
   ];
 
