@@ -1,6 +1,5 @@
 import type {
   KitChoice,
-  ModifiersValue,
   ProductFeature,
   ProductModifiers,
   ShopProduct,
@@ -8,15 +7,9 @@ import type {
 } from '../../core/records/catalog';
 import type { Id } from '../../core/records/common';
 import type { OrderCartEntry } from '../cart-state/order-cart';
+import type { AddedUnits } from './cart-lines';
 
-/** Without a feature it is the default variant, without a count one step of the product. */
-export interface AddRequest {
-  product: ShopProduct;
-  feature?: ProductFeature;
-  count?: number;
-  modifiers?: ModifiersValue;
-  modifiersDescription?: ProductModifiers;
-  kit?: OrderCartEntry['kit'];
+export interface AddRequest extends AddedUnits {
   whereAdded?: WhereAdded;
   recommendSliderId?: Id;
 }

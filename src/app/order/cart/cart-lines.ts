@@ -5,7 +5,10 @@ import { amountOf, rounded } from './hundredths';
 
 export type CartProducts = OrderCart['products'];
 
-/** Units of one variant of a product, on their way into the cart. */
+/**
+ * Units of one variant of a product, on their way into the cart. Without a feature it is the default variant, without a
+ * count one step of the product.
+ */
 export interface AddedUnits {
   product: ShopProduct;
   feature?: ProductFeature;

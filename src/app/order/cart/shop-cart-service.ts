@@ -12,7 +12,6 @@ import type {
   ModifiersValue,
   ProductFeature,
   ProductListReply,
-  ProductModifiers,
   ShopProduct,
 } from '../../core/records/catalog';
 import type { Id } from '../../core/records/common';
@@ -121,22 +120,14 @@ export class ShopCartService extends InitializableService {
     this.contents.change({});
   }
 
-  recalcCart() {
-    this.contents.change(this.contents.products);
-  }
-
   // Modifiers and kits
 
   /** The guest has confirmed a choice for a product: its entry in the cart, if there is one, takes it over. */
-  handleUpdateMetrics(change: {
-    product: ShopProduct;
-    modifiers?: ModifiersValue;
-    modifiersDescription?: ProductModifiers;
-  }) {
+  handleUpdateMetrics(choice: Pick<AddRequest, 'product' | 'modifiers' | 'modifiersDescription' | 'kit'>) {
     const { products } = this.contents;
-    const { id, is_promotional } = change.product;
+    const { id, is_promotional } = choice.product;
     const entry = is_promotional ? undefined : products[id];
-    this.contents.change(entry ? { ...products, [id]: { ...entry, ...choiceOf(change, entry) } } : products);
+    if (entry) this.contents.change({ ...products, [id]: { ...entry, ...choiceOf(choice, entry) } });
   }
 
   getModifiersForProductId(key: Id): ModifiersValue | null {

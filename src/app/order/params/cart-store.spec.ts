@@ -344,15 +344,4 @@ describe('CartStore', () => {
       cityId: 12,
     });
   });
-
-  it('gives a text that changes with every choice, its fields in a fixed order', () => {
-    const before = cart.hashCartParams;
-    expect(Object.keys(JSON.parse(before)).join()).toBe(
-      'orderType,orderSalePoint,deliveryAddressId,deliverySalePointId,deliverySalePointOrderTime,name,surname,' +
-        'middleName,phone,comment,requiredComment,changeFrom,writeOffBonus,promocode,persons,cutlery,paymentType,' +
-        'acquiringCardId,brandId,cityId',
-    );
-    type.setType(new OrderType(10));
-    expect(cart.hashCartParams).not.toBe(before);
-  });
 });

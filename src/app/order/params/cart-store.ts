@@ -56,7 +56,6 @@ export class CartStore {
   private readonly cartStateService = inject(CartStateService);
 
   private readonly params = computed(() => this.choices.read());
-  private readonly hash = computed(() => JSON.stringify(this.params()));
   private readonly orderTypes = computed(() =>
     this.shopSettingsStore.is_individual_delivery_payment
       ? this.orderTypesOfSalePoints()
@@ -72,11 +71,6 @@ export class CartStore {
 
   get cartParams(): CartParams {
     return this.params();
-  }
-
-  /** Changes with every order choice: whoever reads it in an `effect` runs after each of them. */
-  get hashCartParams(): string {
-    return this.hash();
   }
 
   get correctOrderTypes(): OrderType[] {
@@ -192,7 +186,6 @@ export class CartStore {
     this.cartStateService.setAcquiringCardId(null);
     this.cartStateService.setPromocode('');
     this.cartStateService.setCalcedCart({});
-    this.orderCartStateService.clearPromoPurchases();
     this.orderCartStateService.setCart(emptyCart);
     this.statefull.set({ brand_id: null, is_nearest_delivery_time: true });
   }
