@@ -215,6 +215,18 @@ describe('ApiHelperService', () => {
       expect(JSON.parse(localStorage.getItem('org_app-start')!)).toEqual(first);
     });
 
+    it('a full device is no failure, and its message about the request stays out of the log', async () => {
+      const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+      const full = new DOMException('No room for org_app-start_{"token":"secret"}', 'QuotaExceededError');
+      vi.spyOn(StorageService.prototype, 'set').mockRejectedValue(full);
+      answer(first);
+      expect(await api.postCached({ url: 'app-start', requestData: { token: 'secret' } })).toEqual(first);
+      await vi.waitFor(() =>
+        expect(warn.mock.calls).toEqual([['"app-start" is not cached: QuotaExceededError']]),
+      );
+      vi.restoreAllMocks();
+    });
+
     it('keeps nothing of a buyer who is logging out', async () => {
       answer({ success: true, phone: '79990000000' });
       const reply = api.postCached({ url: 'buyer-info' });

@@ -91,8 +91,9 @@ export class ApiHelperService extends InitializableService {
     if (entry && !this.isCacheTimedOut(entry, url)) return entry.response;
 
     const reply = await this.post<Reply>(url, requestData);
-    this.keep(url, requestData, reply).catch((error: unknown) =>
-      console.warn(`"${url}" is not cached`, error),
+    // The browser's message about a full device names the key, which holds the request.
+    this.keep(url, requestData, reply).catch(({ name }: Error) =>
+      console.warn(`"${url}" is not cached: ${name}`),
     );
     return reply;
   }
