@@ -37,7 +37,8 @@ export class AppRootComponent {
   private readonly style = inject(StyleStateService);
   private readonly updates = inject(AppUpdateService);
 
-  protected readonly isWeb = inject(PlatformService).isWeb;
+  private readonly platform = inject(PlatformService);
+  protected readonly isWeb = this.platform.isWeb;
   private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
 
   constructor() {
@@ -63,6 +64,9 @@ export class AppRootComponent {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const element = document.createElement('style');
     host.prepend(element);
-    effect(() => (element.textContent = this.theme()));
+    effect(() => {
+      element.textContent = this.theme();
+      this.platform.setMaxWidth(this.style.getStyleStateInstance().appMaxWidth);
+    });
   }
 }
