@@ -1,5 +1,7 @@
 import type { MainMenuReply, MenuItem } from '../../src/app/core/records/start.ts';
-import type { Handler, Payload } from './call.ts';
+import { colors } from '../cafe/theme.ts';
+import { storedPicture } from '../pictures/store.ts';
+import type { Call, Handler, Payload } from './call.ts';
 
 const item = (title: string, icon: string, action: string, more: Partial<MenuItem> = {}): MenuItem => ({
   title,
@@ -9,12 +11,13 @@ const item = (title: string, icon: string, action: string, more: Partial<MenuIte
   ...more,
 });
 
-function mainMenu(): Payload<MainMenuReply> {
+function mainMenu({ origin }: Call): Payload<MainMenuReply> {
   return {
     side_menu: [
       item('Главная', 'home', 'home'),
       item('Меню', 'food_coffee', 'catalog'),
       item('Корзина', 'cart', 'cart'),
+      item('Я за столиком', 'qr_1', 'register_desk'),
       item('Наши кафе', 'map', 'sale_point_list'),
       item('Мои покупки', 'history', 'purchase_history'),
       item('Сообщения', 'message', 'messages'),
@@ -28,8 +31,14 @@ function mainMenu(): Payload<MainMenuReply> {
     bottom_menu: [
       item('Главная', 'home', 'home'),
       item('Меню', 'food_coffee', 'catalog'),
+      item('Мой код', 'qr_1', 'ident_code', {
+        is_unusual_icon: true,
+        unusual_img: storedPicture(origin, 'icons/code'),
+        unusual_border_width: 3,
+        unusual_border_color: colors.milk,
+        unusual_border_radius: 28,
+      }),
       item('Корзина', 'cart', 'cart'),
-      item('Кафе', 'map', 'sale_point_list'),
       item('Профиль', 'profile', 'profile'),
     ],
   };

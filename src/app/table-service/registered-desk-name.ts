@@ -4,13 +4,22 @@ import { OrderStateService } from '../order/table/order-state-service';
 /** Stands above the title of the pages on which a guest orders: venue and table. Away from a table it is empty. */
 @Component({
   selector: 'app-registered-desk-name',
-  template: '{{ name() }}',
+  template: `
+    <span>{{ salePointName() }}</span>
+    {{ deskTitle() }}
+  `,
   styles: `
     :host {
-      display: block;
-      overflow: hidden;
+      display: flex;
+      justify-content: center;
+      gap: 0.3em;
       font-size: var(--app-text-caption);
       font-weight: 400;
+    }
+
+    // On a narrow phone the venue gives way, not the table.
+    span {
+      overflow: hidden;
       text-overflow: ellipsis;
     }
   `,
@@ -19,8 +28,6 @@ import { OrderStateService } from '../order/table/order-state-service';
 export class RegisteredDeskName {
   private readonly table = inject(OrderStateService);
 
-  protected readonly name = computed(() => {
-    const { physicalSalePoint, deskTitle } = this.table.getOrderState();
-    return [physicalSalePoint?.name, deskTitle].filter(Boolean).join(' ');
-  });
+  protected readonly salePointName = computed(() => this.table.getPhysicalSalePoint()?.name);
+  protected readonly deskTitle = computed(() => this.table.getOrderState().deskTitle);
 }

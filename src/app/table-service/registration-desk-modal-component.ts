@@ -10,6 +10,11 @@ import { AppField } from '../ui/form/app-field';
 import { SheetFrame } from '../ui/sheet/sheet-frame';
 import { QrScanner } from './qr-scanner';
 
+const inBrowser =
+  'Наведите камеру телефона на QR-код и откройте ссылку. Или введите код, который указан на столе.';
+const withoutCamera =
+  'Приложению недоступна камера. Разрешите её в настройках телефона или введите код, который указан на столе.';
+
 /**
  * Takes the code of the guest's table: from the phone's camera, or typed in where the app has no camera. Browsers have
  * none: there the guest can also open the link in the QR code with the phone's own camera.
@@ -27,6 +32,8 @@ export class RegistrationDeskModalComponent {
   private readonly sheet = inject<SheetHandle<'RegistrationDeskModalComponent'>>(SheetHandle);
   private readonly texts = inject(VariablesStateService);
 
+  protected readonly inBrowser = inBrowser;
+  protected readonly withoutCamera = withoutCamera;
   protected readonly isNativeDevice = inject(PlatformService).isNativePlatform();
   protected readonly registration = new BusyAction();
   protected readonly hasCamera = signal(this.isNativeDevice);

@@ -46,8 +46,7 @@ export class MobileOrderService {
    * again.
    */
   async registerDesk(code: string, isFromLink = false): Promise<boolean> {
-    // The link is still in the page address when the guest reloads the page at the table.
-    if (isFromLink && code === this.orderStateService.getQrUrlDesk()) return true;
+    if (isFromLink && (await this.isAtTable(code))) return true;
     try {
       const tableCode = isFromLink ? code : this.prepareUrl(code);
       const table = await this.apiService.registerDesk({ code_qr: tableCode });
@@ -78,6 +77,12 @@ export class MobileOrderService {
     this.registeredDeskLogoutService.forgetTable();
     this.cartStore.clear();
     await this.nav.main();
+  }
+
+  /** Whoever opens the link of their table again stays there with their cart, unless that was another visit. */
+  private async isAtTable(code: string): Promise<boolean> {
+    const isSameTable = code === this.orderStateService.getQrUrlDesk();
+    return isSameTable && this.registeredDeskLogoutService.isStillAtTable();
   }
 
   private async logoutFromTableAndClearStateData() {

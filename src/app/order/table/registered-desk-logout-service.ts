@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { SingleFlight } from '../../core/requests/guards';
 import { ForgetService } from '../../core/storage/forget-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderStateService } from './order-state-service';
@@ -15,6 +16,7 @@ export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
   private readonly table = inject(OrderStateService);
+  private readonly request = new SingleFlight<boolean>();
   private checks?: ReturnType<typeof setInterval>;
 
   constructor() {
@@ -23,8 +25,8 @@ export class RegisteredDeskLogoutService {
 
   startWatching() {
     this.stopWatchAndUnsubscribe();
-    this.checks = setInterval(() => void this.check(), timeBetweenChecks);
-    void this.check();
+    this.checks = setInterval(() => void this.isStillAtTable(), timeBetweenChecks);
+    void this.isStillAtTable();
   }
 
   stopWatchAndUnsubscribe() {
@@ -38,10 +40,15 @@ export class RegisteredDeskLogoutService {
     this.shopSettingsStore.updateOrderTypes();
   }
 
-  private async check() {
+  /** Asks the platform. Without an answer the guest stays where they are. */
+  isStillAtTable(): Promise<boolean> {
+    return this.request.run(() => this.check());
+  }
+
+  private async check(): Promise<boolean> {
     const code = this.table.getQrUrlDesk();
-    // Without an answer the guest stays where they are, and the next check comes.
     const status = await this.api.statusDesk({ code_qr: code }).catch(() => undefined);
     if (status?.is_closed && code === this.table.getQrUrlDesk()) this.forgetTable();
+    return this.table.getIsMobileOrderActive();
   }
 }

@@ -14,6 +14,7 @@ import { type PopUp, tablePopUps } from './table-pop-ups';
   templateUrl: './table-pop-up.html',
   styleUrl: './table-pop-up.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.waiter]': 'popUp.isFromWaiter' },
 })
 export class TablePopUp {
   private readonly texts = inject(VariablesStateService);

@@ -11,7 +11,7 @@ export interface PopUp {
   /** Closes it with false. Without this answer there is nothing to decide. */
   no?: string;
   /** The answers stand one below the other, the upper one in capitals. */
-  isSolemn?: boolean;
+  isStacked?: boolean;
   isFromWaiter?: boolean;
 }
 
@@ -40,7 +40,7 @@ export const tablePopUps: Partial<Record<ModalId, PopUp>> = {
     text: 'waiter.modal.confirmOrder.text',
     yes: 'global.confirmLabel',
     no: 'global.cancelLabel',
-    isSolemn: true,
+    isStacked: true,
   },
   RegDeskTimeError: {
     picture: 'warning',

@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './guest.ts';
+
+const link = '/?qr-url-desk=table-3';
+
+const bottomMenu = (page: Page) => page.getByRole('navigation', { name: 'Разделы' });
+const waiter = (page: Page) => bottomMenu(page).getByRole('button', { name: 'Официант' });
+const table = (page: Page) => page.locator('app-registered-desk-name');
+
+test.beforeEach(({ guest }) => guest.isLoggedIn());
+
+test('the link on a table seats the guest, who calls the waiter and leaves again', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp(link);
+  await expect(table(page)).toHaveText('«Фенек» на Чистых прудах Стол 3');
+  await page.getByRole('button', { name: 'back' }).tap();
+
+  await waiter(page).tap();
+  await page.getByRole('button', { name: 'Вопрос по заказу или меню' }).tap();
+  await expect(page.getByText('Официант уже спешит к вам!')).toBeVisible();
+  await page.getByRole('button', { name: 'ОК' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await waiter(page).tap();
+  await page.getByRole('button', { name: 'ОК' }).tap();
+  expect(platform.bodies('call-waiter')).toEqual([{ type: 1 }]);
+
+  await bottomMenu(page).getByRole('button', { name: 'Меню' }).tap();
+  await page.getByRole('button', { name: 'Покинуть столик' }).tap();
+  await page.getByRole('button', { name: 'Да', exact: true }).tap();
+  await expect(bottomMenu(page).getByRole('button', { name: 'Профиль' })).toBeVisible();
+  expect(platform.bodies('close-table')).toEqual([{ code_qr: 'table-3' }]);
+});
+
+test('a guest who opens the link again is still at the table', async ({ guest, platform, page }) => {
+  await guest.opensTheApp(link);
+  await expect(table(page)).toContainText('Стол 3');
+  await page.reload();
+  await expect(table(page)).toContainText('Стол 3');
+  await guest.opensTheApp(link);
+  await expect(waiter(page)).toBeVisible();
+  expect(platform.bodies('register-table')).toEqual([{ code_qr: 'table-3' }]);
+});
+
+test('a table that has been paid lets its guest go', async ({ guest, platform, page }) => {
+  await guest.opensTheApp(link);
+  await expect(table(page)).toContainText('Стол 3');
+  await platform.change<{ is_closed: boolean }>('get-table-status', (status) => (status.is_closed = true));
+  await page.reload();
+  await expect(table(page)).toBeEmpty();
+  await expect(page.getByRole('button', { name: 'Покинуть столик' })).toHaveCount(0);
+});
+
+test('without a camera the guest types the code of the table', async ({ guest, page }) => {
+  await guest.opensTheApp();
+  await page.locator('ion-menu-button').tap();
+  await page.getByText('Я за столиком').tap();
+  const code = page.getByRole('textbox', { name: 'Код стола' });
+  await code.fill('table-99');
+  await code.press('Enter');
+  await expect(page.getByText('Такого столика у нас нет')).toBeVisible();
+  await page.getByRole('button', { name: 'ОК' }).tap();
+
+  await code.fill('table-12');
+  await page.getByRole('button', { name: 'Далее' }).tap();
+  await expect(table(page)).toContainText('Стол 12');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});

@@ -1,0 +1,172 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api-service';
+import { OrgService } from '../../core/brands/org-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { CLOCK } from '../../core/platform/clock';
+import { ForgetService } from '../../core/storage/forget-service';
+import { provideAppStores } from '../../../testing/app-stores';
+import { ShopCartService } from '../cart/shop-cart-service';
+import { CartStore } from '../params/cart-store';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { MobileOrderService } from './mobile-order-service';
+import { OrderStateService } from './order-state-service';
+
+/** Every day from 10:00 to 22:00. */
+const hours = (hour: string) =>
+  Object.fromEntries(['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'].map((day) => [day, hour]));
+const schedule = {
+  in_work: hours('on'),
+  time_start_hours: hours('10'),
+  time_start_minutes: hours('00'),
+  time_end_hours: hours('22'),
+  time_end_minutes: hours('00'),
+};
+const table = {
+  success: true,
+  table_id: 7,
+  table_title: 'Стол 7',
+  showcase_id: 2,
+  physical_sale_point: { id: 5, name: 'Кафе', order_time: JSON.stringify(schedule) },
+};
+
+describe('MobileOrderService', () => {
+  let steps: string[];
+  let isPelta: boolean;
+  let now: Date;
+  let service: MobileOrderService;
+  let state: OrderStateService;
+  const api = { registerDesk: vi.fn(), closeDesk: vi.fn(), statusDesk: vi.fn() };
+  const openModal = vi.fn();
+
+  beforeEach(() => {
+    steps = [];
+    isPelta = false;
+    now = new Date(2026, 5, 1, 12);
+    const step = (name: string) => async () => void steps.push(name);
+    api.registerDesk.mockReset().mockResolvedValue(table);
+    api.closeDesk.mockReset().mockImplementation(step('close-table'));
+    api.statusDesk.mockReset().mockResolvedValue({ success: true });
+    openModal.mockReset().mockImplementation((id: string) => step(id)());
+    const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
+    TestBed.configureTestingModule({
+      providers: [
+        provideAppStores(),
+        provide(ApiService, api),
+        provide(AlertService, { error: step('error') }),
+        provide(CartStore, { clear: step('empty the cart') }),
+        provide(CLOCK, () => now),
+        provide(ForgetService, { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() }),
+        provide(NavService, { openModal, main: step('main page'), shop: step('catalogue') }),
+        provide(OrgService, {
+          get isPelta() {
+            return isPelta;
+          },
+        }),
+        provide(ShopCartService, { clear: step('empty the cart') }),
+        provide(ShopSettingsStore, { updateOrderTypes: step('order types') }),
+      ],
+    });
+    service = TestBed.inject(MobileOrderService);
+    state = TestBed.inject(OrderStateService);
+  });
+
+  /** 22:00 is closing time. */
+  const minutesBeforeClosing = (minutes: number) => new Date(2026, 5, 1, 22, 0, -60 * minutes);
+
+  it.each([
+    ['a code', 'table-7', 'table-7'],
+    ['an address with a code', 'https://cafe.test/t?a=1&qr-url-desk=table-7', 'table-7'],
+    ['an address without its beginning', 'cafe.test/t?qr-url-desk=table-7', 'table-7'],
+    ['another address', 'https://cafe.test/t/7', 'https://cafe.test/t/7'],
+  ])('registers with %s', async (_, scanned, sent) => {
+    await expect(service.registerDesk(scanned)).resolves.toBe(true);
+    expect(api.registerDesk).toHaveBeenCalledWith({ code_qr: sent });
+    expect(state.getOrderState()).toMatchObject({
+      deskQrUrl: sent,
+      deskNumber: 7,
+      deskTitle: 'Стол 7',
+      showCaseId: 2,
+      physicalSalePoint: { id: 5 },
+    });
+    expect(steps).toEqual(['empty the cart', 'order types', 'catalogue']);
+  });
+
+  it('takes the code of a link as it is, and once for each visit', async () => {
+    const code = 'https://cafe.test/t?qr-url-desk=table-7';
+    await service.registerDesk(code, true);
+    await service.registerDesk(code, true);
+    expect(api.registerDesk.mock.calls).toEqual([[{ code_qr: code }]]);
+
+    api.statusDesk.mockResolvedValueOnce({ success: true, is_closed: true });
+    await service.registerDesk(code, true);
+    expect(api.registerDesk).toHaveBeenCalledTimes(2);
+  });
+
+  it('shows why a table can’t be had, and changes nothing', async () => {
+    api.registerDesk.mockRejectedValue({ success: false, error_description: 'Стол занят' });
+    await expect(service.registerDesk('table-7')).resolves.toBe(false);
+    expect(openModal).toHaveBeenCalledWith('RegDeskUnavailableDesk', { warningText: 'Стол занят' });
+    expect(state.getIsMobileOrderActive()).toBe(false);
+  });
+
+  it.each([
+    { minutes: 105.5, follows: ['catalogue'], stays: true },
+    { minutes: 105, follows: ['RegDeskTimeWarning', 'catalogue'], stays: true },
+    { minutes: 60.5, follows: ['RegDeskTimeWarning', 'catalogue'], stays: true },
+    {
+      minutes: 60,
+      follows: ['close-table', 'order types', 'empty the cart', 'main page', 'RegDeskTimeError'],
+      stays: false,
+    },
+  ])('seats a guest of one brand $minutes minutes before closing', async ({ minutes, follows, stays }) => {
+    isPelta = true;
+    now = minutesBeforeClosing(minutes);
+    await service.registerDesk('table-7');
+    expect(steps).toEqual(['empty the cart', 'order types', ...follows]);
+    expect(state.getIsMobileOrderActive()).toBe(stays);
+  });
+
+  it('tells until when the kitchen takes orders', async () => {
+    isPelta = true;
+    now = minutesBeforeClosing(90);
+    await service.registerDesk('table-7');
+    expect(openModal).toHaveBeenCalledWith('RegDeskTimeWarning', { closedTime: '21:00' });
+  });
+
+  it('opens no catalogue when nobody knows the hours, but lets the guest pay', async () => {
+    isPelta = true;
+    api.registerDesk.mockResolvedValue({ ...table, physical_sale_point: { id: 5, name: 'Кафе' } });
+    await expect(service.registerDesk('table-7')).resolves.toBe(true);
+    expect(steps).not.toContain('catalogue');
+    await expect(service.isAllowToPay()).resolves.toBe(true);
+  });
+
+  describe('before the guest pays', () => {
+    beforeEach(async () => {
+      await service.registerDesk('table-7');
+      steps.length = 0;
+      now = minutesBeforeClosing(45);
+    });
+
+    it('asks nothing in the other brands', async () => {
+      await expect(service.isAllowToPay()).resolves.toBe(true);
+      expect(steps).toEqual([]);
+    });
+
+    it('sends the guest away from the table when it is too late', async () => {
+      isPelta = true;
+      await expect(service.isAllowToPay()).resolves.toBe(false);
+      expect(steps.slice(0, 2)).toEqual(['RegDeskTimeError', 'close-table']);
+      expect(state.getIsMobileOrderActive()).toBe(false);
+    });
+
+    it('says so when the table can’t be left, and empties the cart all the same', async () => {
+      isPelta = true;
+      api.closeDesk.mockRejectedValue({ success: false });
+      await expect(service.isAllowToPay()).resolves.toBe(false);
+      expect(steps).toEqual(['RegDeskTimeError', 'error', 'empty the cart', 'main page']);
+      expect(state.getIsMobileOrderActive()).toBe(true);
+    });
+  });
+});

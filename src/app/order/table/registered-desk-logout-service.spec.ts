@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
+import { ApiService } from '../../core/api/api-service';
+import { ForgetService } from '../../core/storage/forget-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from './order-state-service';
+import { RegisteredDeskLogoutService } from './registered-desk-logout-service';
+
+describe('RegisteredDeskLogoutService', () => {
+  const statusDesk = vi.fn();
+  const onForgetBuyer = vi.fn();
+  let table: OrderStateService;
+  let service: RegisteredDeskLogoutService;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    statusDesk.mockReset().mockResolvedValue({ success: true, is_closed: false });
+    TestBed.configureTestingModule({
+      providers: [
+        provideAppStores(),
+        { provide: ApiService, useValue: { statusDesk } },
+        { provide: ForgetService, useValue: { onForgetBuyer, onForgetOrganization: vi.fn() } },
+        { provide: ShopSettingsStore, useValue: { updateOrderTypes: vi.fn() } },
+      ],
+    });
+    table = TestBed.inject(OrderStateService);
+    table.setQrUrlDesk('table-7');
+    table.setDeskNumber(7);
+    service = TestBed.inject(RegisteredDeskLogoutService);
+    service.startWatching();
+  });
+  afterEach(() => {
+    service.stopWatchAndUnsubscribe();
+    vi.useRealTimers();
+  });
+
+  it('keeps the guest at the table until the platform has freed it, then asks no more', async () => {
+    statusDesk.mockRejectedValueOnce({ error_description: 'offline' });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(table.getIsMobileOrderActive()).toBe(true);
+
+    statusDesk.mockResolvedValue({ success: true, is_closed: true });
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(table.getIsMobileOrderActive()).toBe(false);
+    expect(statusDesk).toHaveBeenCalledTimes(3);
+  });
+
+  it('does not take an answer about the last table for one about this', async () => {
+    statusDesk.mockImplementation(async () => {
+      table.setQrUrlDesk('table-8');
+      return { success: true, is_closed: true };
+    });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(table.getIsMobileOrderActive()).toBe(true);
+  });
+
+  it('leaves the next buyer at no table', () => {
+    onForgetBuyer.mock.lastCall?.[0]();
+    expect(table.getIsMobileOrderActive()).toBe(false);
+  });
+});
