@@ -123,7 +123,7 @@ export class ShopCartService extends InitializableService {
   // Modifiers and kits
 
   /** The guest has confirmed a choice for a product: its entry in the cart, if there is one, takes it over. */
-  handleUpdateMetrics(choice: Pick<AddRequest, 'product' | 'modifiers' | 'modifiersDescription' | 'kit'>) {
+  handleUpdateMetrics(choice: Pick<AddRequest, 'product' | 'modifiers' | 'modifiersDescription'>) {
     const { products } = this.contents;
     const { id, is_promotional } = choice.product;
     const entry = is_promotional ? undefined : products[id];
