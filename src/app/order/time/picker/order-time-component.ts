@@ -81,10 +81,11 @@ export class OrderTimeComponent {
     });
   }
 
-  protected readonly isDateEnabled = (day: string): boolean =>
-    !this.isDayOnly ||
-    !this.isInterval() ||
-    this.shopSettingsStore.interval_settings.interval_days.includes(fromWheelText(day).getDay());
+  protected readonly isDateEnabled = (day: string): boolean => {
+    const { interval_days } = this.shopSettingsStore.interval_settings;
+    if (!this.isDayOnly || !this.isInterval() || !interval_days.length) return true;
+    return interval_days.includes(fromWheelText(day).getDay());
+  };
 
   protected chooseNearestTime() {
     this.choose({ isNearestTime: true });
