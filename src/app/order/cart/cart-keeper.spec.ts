@@ -60,9 +60,12 @@ describe('the cart at the next start', () => {
     expect(savedCart()).toMatchObject({ count: 3, sum: 270, params });
   });
 
-  it.each(['', '{"count":', '[]', '{"count":3,"sum":5}'])(
+  const uncountable = { tea: { ...products.tea, modifiers: { single: null } } };
+
+  it.each(['', '{"count":', '[]', '{"count":3,"sum":5}', JSON.stringify({ products: uncountable })])(
     'is a new one when the device holds %j',
     async (text) => {
+      vi.spyOn(console, 'error').mockReturnValue();
       around.settings.set('cart', text);
       await service.init();
       expect(savedCart()).toMatchObject({ products: {}, count: 0, sum: 0 });

@@ -38,11 +38,11 @@ export class CartKeeper {
 
   private async load() {
     const { products, params } = readStoredCart(this.settingsService.get('cart'));
-    if (!this.contents.cart.count) this.contents.change(products);
     try {
+      if (!this.contents.cart.count) this.contents.change(products);
       await this.restoreChoices(params);
     } catch (error) {
-      console.error('The order choices could not be restored', error);
+      console.error('The cart could not be restored', error);
     }
     effect(() => this.saveCart(), { injector: this.injector });
   }
