@@ -1,23 +1,59 @@
-import { expect, test } from './guest.ts';
+import type { Locator } from '@playwright/test';
+import { expect, test as base } from './guest.ts';
 
-test('a new guest chooses the city before anything else', async ({ guest, platform, page }) => {
-  await guest.visits('several-cities');
+const test = base.extend<{ cities: Locator }>({
+  cities: async ({ page }, use) => use(page.locator('ion-modal', { hasText: 'Выберите ваш город' })),
+});
+
+test.beforeEach(({ guest }) => guest.visits('several-cities'));
+
+test('a new guest chooses a city before anything else', async ({ guest, platform, cities, page }) => {
+  const cityInHeader = page.getByRole('banner').getByRole('button', { name: 'Казань' });
   await guest.opensTheApp();
-  await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible();
-  const choose = page.getByRole('button', { name: 'Выбрать' });
+  const choose = cities.getByRole('button', { name: 'Выбрать' });
   await expect(choose).toBeDisabled();
+  await guest.swipesAway(cities);
+  await page.touchscreen.tap(195, 10);
 
-  // Beside the sheet.
-  await page.touchscreen.tap(200, 20);
-  platform.heard.length = 0;
-  await page.getByRole('button', { name: 'Москва' }).tap();
-  await page.getByRole('button', { name: 'Казань' }).tap();
-  expect(platform.heard).toEqual([]);
+  await cities.getByRole('button', { name: 'Москва' }).tap();
+  await cities.getByRole('button', { name: 'Казань' }).tap();
+  await expect(choose).toBeEnabled();
+  expect(platform.requests('main-menu')).toEqual([]);
+  expect(JSON.stringify(platform.bodies('set-state'))).not.toContain('city_id');
 
-  await choose.tap();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-  await expect(page.getByRole('button', { name: 'Казань' })).toBeVisible();
-  expect(platform.bodies('set-state')[0]).toEqual({ items: { city_id: '2' } });
-  expect(platform.bodies('main-menu')[0]).toEqual({ city_id: '2' });
+  const answer = await platform.hold('main-menu');
+  await choose.evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await expect.poll(() => platform.bodies('set-state')).toContainEqual({ items: { city_id: '2' } });
+  await expect.poll(() => platform.bodies('main-menu')).toEqual([{ city_id: '2' }]);
+  await answer();
+  await expect(cities).toHaveCount(0);
+  await guest.seesTheMainPage();
+  await expect(cityInHeader).toBeVisible();
   expect(await guest.stored('cityId')).toBe('2');
+
+  await page.reload();
+  await guest.seesTheMainPage();
+  await expect(cityInHeader).toBeVisible();
+});
+
+test('the city that the platform remembers is taken over, and may stay', async ({
+  guest,
+  platform,
+  cities,
+  page,
+}) => {
+  await platform.change<{ city_id?: string }>('get-state', (choices) => {
+    choices.city_id = '1';
+  });
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  expect(platform.bodies('main-menu')[0]).toEqual({ city_id: '1' });
+
+  await page.getByRole('banner').getByRole('button', { name: 'Москва' }).tap();
+  await guest.swipesAway(cities);
+  await expect(cities).toHaveCount(0);
+  await expect(page.getByRole('banner').getByRole('button', { name: 'Москва' })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { expect, test as base, type Page, type Request, type Route } from '@playwright/test';
+import { expect, test as base, type Locator, type Page, type Request, type Route } from '@playwright/test';
 import type { Scenario } from '../local-platform/api/scenarios.ts';
 import { endpoints, type Endpoint } from '../src/app/core/api/endpoints.ts';
 import { organizations, ownBrand } from '../src/app/core/deployment/organizations.ts';
@@ -59,6 +59,17 @@ class Guest {
     }
   }
 
+  /** Pulls a sheet down with a finger, as one does to close it. */
+  async swipesAway(sheet: Locator) {
+    const box = await sheet.locator('.modal-wrapper').boundingBox();
+    if (!box) throw new Error('There is no sheet to swipe away');
+    const x = box.x + box.width / 2;
+    await this.page.mouse.move(x, box.y + 10);
+    await this.page.mouse.down();
+    await this.page.mouse.move(x, box.y + box.height, { steps: 10 });
+    await this.page.mouse.up();
+  }
+
   /** Sets the café up in another way, for this guest only. Before the app is opened. */
   async visits(...scenarios: Scenario[]) {
     await this.page.request.get(`/local-platform/scenario?use=${scenarios.join(',')}`);
@@ -66,13 +77,25 @@ class Guest {
 
   /** The phone has been logged in on an earlier day. Before the app is opened. */
   async isLoggedIn(phone = demoPhone) {
+    const token = await this.isLoggedInElsewhere(phone);
+    await this.hasStored({ token, isClientBuyerLogin: 'true' });
+  }
+
+  /** Gives the token of another device of the same buyer. */
+  async isLoggedInElsewhere(phone = demoPhone): Promise<string> {
     const token = crypto.randomUUID();
     const reply = await this.page.request.post(`${proxyPath}auth-login`, {
       headers: { Authorization: token },
       data: { phone, code: '1234' },
     });
     expect(await reply.json()).toEqual({ success: true });
-    await this.hasStored({ token, isClientBuyerLogin: 'true' });
+    return token;
+  }
+
+  /** The platform ends the login of this phone; the phone doesn't know yet. */
+  async isLoggedOutByThePlatform() {
+    const token = String(await this.stored('token'));
+    await this.page.request.post(`${proxyPath}logout`, { headers: { Authorization: token } });
   }
 
   /** Settings that an earlier run has left on the phone. Before the app is opened. */
@@ -91,6 +114,14 @@ class Guest {
     return this.page.evaluate(
       ([plain, prefixed]) => localStorage.getItem(plain) ?? localStorage.getItem(prefixed),
       [key, prefix + key],
+    );
+  }
+
+  /** The keys of everything on the phone in which a text occurs. */
+  storedWith(text: string): Promise<string[]> {
+    return this.page.evaluate(
+      (text) => Object.keys(localStorage).filter((key) => localStorage.getItem(key)?.includes(text)),
+      text,
     );
   }
 }

@@ -1,6 +1,213 @@
+import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
 
-test('a new guest gets to the main page', async ({ guest, page }) => {
+test('a new phone introduces itself, and keeps its name', async ({ guest, platform, page }) => {
   await guest.opensTheApp();
-  await expect(page.locator('app-bottom-menu')).toBeVisible();
+  await guest.seesTheMainPage();
+  await expect.poll(() => platform.bodies('main-menu')).toEqual([{}, {}]);
+  expect(platform.requests('get-state').length).toBeGreaterThan(0);
+
+  const [first, second, ...more] = platform.requests('app-start');
+  expect(second).toEqual(first);
+  expect(more).toEqual([]);
+  expect(first.token).toHaveLength(36);
+  expect(first.body).toMatchObject({ token: first.token });
+
+  platform.heard.length = 0;
+  await page.reload();
+  await guest.seesTheMainPage();
+  expect(new Set(platform.heard.map(({ token }) => token))).toEqual(new Set([first.token]));
+});
+
+const troubles = {
+  'no connection': 'no connection',
+  'a server that is down': 503,
+  'a server that refuses': { json: { success: false, error_description: 'Ведутся работы' } },
+  'a Wi-Fi network that wants a login': { body: '<h1>Гостевой Wi-Fi</h1>' },
+} as const;
+
+test('a new guest reads what is wrong, and tries again until it works', async ({ guest, platform, page }) => {
+  const question = page.getByRole('alertdialog', { name: 'Не удалось загрузить приложение' });
+  for (const [name, trouble] of Object.entries(troubles)) {
+    await test.step(name, async () => {
+      await platform.refuse('everything', trouble);
+      await guest.opensTheApp();
+      await expect(question).toContainText('Попробовать снова?');
+    });
+  }
+  await page.unrouteAll();
+  await question.getByRole('button', { name: 'Да' }).tap();
+  await guest.seesTheMainPage();
+});
+
+test('a server that never answers does not keep a new guest waiting for ever', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await page.clock.install();
+  await platform.hold('app-start');
+  await guest.opensTheApp();
+  await expect.poll(() => platform.requests('app-start')).toHaveLength(1);
+  await page.clock.runFor(30_000);
+  await expect(page.getByRole('alertdialog')).toContainText('Не удалось загрузить приложение');
+});
+
+test('a buyer’s phone opens the app of yesterday, whatever is wrong today', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.hasBeenHere();
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  for (const [name, trouble] of Object.entries(troubles)) {
+    await test.step(name, async () => {
+      await platform.refuse('everything', trouble);
+      await page.reload();
+      await guest.seesTheMainPage();
+      await expect(page.getByText('540')).toBeVisible();
+    });
+  }
+});
+
+test('without a connection a buyer still has a code for the cashier', async ({ guest, platform, page }) => {
+  await guest.isLoggedIn();
+  await guest.hasBeenHere();
+  await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
+
+  const asUsualAgain = await platform.refuse('everything', 'no connection');
+  await guest.opensTheApp('/#/offline');
+  await page.reload();
+  await expect(page.getByText('Покажите код кассиру')).toBeVisible();
+  await expect(page.locator('app-offline-page img').first()).toBeVisible();
+
+  await asUsualAgain();
+  await page.getByRole('button', { name: 'Обновить' }).tap();
+  await guest.seesTheMainPage();
+});
+
+test('the app opens at once with the settings of last time, and takes the new ones when they come', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.hasBeenHere();
+  const title = page.locator('app-main ion-title');
+  await expect(title).toHaveText('Фенек');
+
+  platform.heard.length = 0;
+  await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
+    app_variables['organization.header.title'] = 'Фенек и друзья';
+  });
+  const answer = await platform.hold('app-start');
+  await page.reload();
+  await guest.seesTheMainPage();
+  await expect(title).toHaveText('Фенек');
+  expect(platform.requests('app-start')).toHaveLength(1);
+
+  await answer();
+  await expect(title).toHaveText('Фенек и друзья');
+  expect(platform.requests('app-start')).toHaveLength(1);
+});
+
+test('a failure of the guest’s choices on the server costs nothing else', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.visits('several-cities');
+  await platform.refuse('get-state', 500);
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+  await expect(page.getByRole('button', { name: 'Мои покупки' })).toBeVisible();
+});
+
+test('a proxy that fails is gone round', async ({ guest, platform, page }) => {
+  await page.route('**/proxy/app-start', (route) => route.fulfill({ status: 502 }));
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  const asked = platform.requests('app-start');
+  expect(asked.map(({ way }) => way)).toEqual(['proxy', 'direct', 'proxy', 'direct']);
+  expect(asked[1].body).toEqual(asked[0].body);
+});
+
+test('a device store that can’t be read, or is full, stops nothing', async ({ guest, page }) => {
+  await guest.hasBeenHere();
+  const token = await guest.stored('token');
+  await page.evaluate((token) => {
+    for (const key of Object.keys(localStorage)) {
+      if (localStorage.getItem(key) !== token) localStorage.setItem(key, '{"half a rec');
+    }
+  }, token);
+  await page.reload();
+  await guest.seesTheMainPage();
+
+  await page.evaluate(() => {
+    localStorage.clear();
+    const key = `${(window as unknown as Record<string, string>)['ORGANIZATION_ID']}_sale-point-list_{}`;
+    for (let size = 2 ** 23; size >= 1; size /= 2) {
+      try {
+        localStorage.setItem(key, (localStorage.getItem(key) ?? '') + 'x'.repeat(size));
+      } catch {
+        // Half of it may fit.
+      }
+    }
+  });
+  await page.reload();
+  await guest.seesTheMainPage();
+  expect(await guest.stored('token')).toHaveLength(36);
+});
+
+test('a brand that words its app elsewhere opens without that place too', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
+    app_settings.use_brandapp_variables = true;
+  });
+  const lang = /\/api\/public\/lang/;
+  await page.route(lang, (route) => route.abort());
+  await guest.opensTheApp();
+  const excuse = page.getByRole('alertdialog', { name: 'An error occurred while starting the application' });
+  await expect(excuse).toBeVisible();
+  await page.unroute(lang);
+  await excuse.getByRole('button', { name: 'OK' }).tap();
+  await guest.seesTheMainPage();
+
+  await page.route(lang, (route) => route.abort());
+  await page.reload();
+  await guest.seesTheMainPage();
+  await expect(page.locator('app-main ion-title')).toHaveText('Фенек');
+});
+
+test('a first page that does not open gives way to the main page', async ({ guest, platform, page }) => {
+  await platform.refuse('sale-point-list', {
+    json: { success: false, error_description: 'Карта потерялась' },
+  });
+  await guest.opensTheApp('/#/sale_point/list');
+  const failure = page.getByRole('alertdialog');
+  await expect(failure).toContainText('Карта потерялась');
+  await failure.getByRole('button', { name: 'OK' }).tap();
+  await guest.seesTheMainPage();
+});
+
+test('an app that is too old leads to the store, and asks nothing else', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.visits('several-cities');
+  await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
+    app_settings.major_app_version = 2;
+  });
+  await page.context().route('https://play.google.com/**', (route) => route.fulfill({ body: 'Store' }));
+  await guest.opensTheApp();
+  await expect(page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' })).toBeVisible();
+  const store = page.context().waitForEvent('page');
+  await page.getByRole('button', { name: 'Установить' }).tap();
+  expect((await store).url()).toContain('details?id=com.example.fennick&hl=ru&gl=US');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });

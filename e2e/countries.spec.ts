@@ -1,0 +1,26 @@
+import { organizations } from '../src/app/core/deployment/organizations.ts';
+import { expect, test } from './guest.ts';
+
+test('an app for several countries asks for one, and stays with it', async ({ guest, platform, page }) => {
+  const countries = [
+    { id: organizations.krolm, name: 'Россия', countryCode: 'RU' },
+    { id: organizations.krolmKz, name: 'Казахстан', countryCode: 'KZ' },
+  ];
+  await page.route('/', async (route) => {
+    const response = await route.fetch();
+    const globals = `ORGANIZATIONS = ${JSON.stringify(JSON.stringify(countries))};`;
+    await route.fulfill({ response, body: (await response.text()).replace(/ORGANIZATIONS = .*/, globals) });
+  });
+  await guest.opensTheApp();
+  const confirm = page.getByRole('button', { name: 'Подтвердить' });
+  await expect(confirm).toBeDisabled();
+  expect(platform.heard).toEqual([]);
+
+  await page.getByText('Казахстан').tap();
+  await confirm.tap();
+  await guest.seesTheMainPage();
+  const chosen = page.waitForRequest(/app-start/);
+  await page.reload();
+  await guest.seesTheMainPage();
+  expect((await chosen).headers()['organizationid']).toBe(organizations.krolmKz);
+});

@@ -1,0 +1,45 @@
+import { expect, test } from './guest.ts';
+
+test('a buyer whom the platform has logged out starts anew, and leaves nothing behind', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.hasBeenHere();
+  await page.evaluate(() => localStorage.setItem('country', '{"code":"BY"}'));
+  await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
+  await expect.poll(() => guest.storedWith('79991234567')).not.toEqual([]);
+
+  await guest.isLoggedOutByThePlatform();
+  platform.heard.length = 0;
+  await page.clock.install();
+  await page.reload();
+  const dialogs = page.locator('ion-alert');
+  await expect(dialogs).toContainText('Автоматический перезапуск произойдет через 5 секунд');
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  for (const endpoint of ['buyer-info', 'acquiring-client-buyer-card-list'] as const) {
+    await expect.poll(() => platform.requests(endpoint)).not.toEqual([]);
+  }
+  await expect(dialogs).toHaveCount(1);
+  await page.clock.resume();
+
+  await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
+  expect(await guest.storedWith('79991234567')).toEqual([]);
+  expect(await guest.storedWith('Анна')).toEqual([]);
+  expect(await guest.stored('codeTemplateHtml')).toBeNull();
+  expect(await guest.stored('country')).toBe('{"code":"BY"}');
+});
+
+test('a link to a preview lends a login, and leads nowhere else', async ({ guest, platform, page }) => {
+  const token = await guest.isLoggedInElsewhere();
+  const hosts = new Set<string>();
+  page.on('request', (request) => hosts.add(new URL(request.url()).host));
+  await guest.opensTheApp(`/?t=${token}&p=https&h=collector.example`);
+  await guest.seesTheMainPage();
+  await expect(page.getByText('540')).toBeVisible();
+  expect(platform.requests('app-start')[0].token).toBe(token);
+  expect(page.url()).not.toContain(token);
+  expect(hosts.size).toBe(1);
+  expect(await guest.stored('isClientBuyerLogin')).not.toBe('true');
+});
