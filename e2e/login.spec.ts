@@ -46,7 +46,7 @@ class Login {
   /** All sheets are closed, and the main page greets a buyer. */
   async hasSucceeded() {
     await expect(this.page.locator('ion-modal')).toHaveCount(0);
-    await expect(this.page.locator('app-messages-button')).toBeVisible();
+    await expect(this.page.getByRole('button', { name: /^Сообщения/ })).toBeVisible();
   }
 }
 
@@ -296,6 +296,34 @@ test.describe('through a social network', () => {
     await login.reads('Не удалось авторизоваться. Попробуйте еще раз.');
     await expect(login.phone).toBeVisible();
     expect(await guest.stored('cart')).toContain('tea');
+  });
+
+  test('in the phone shell the guest never leaves the app', async ({ guest, login, platform, page }) => {
+    await page.addInitScript(() => {
+      const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
+      Object.assign(window, {
+        CapacitorCustomPlatform: { name: 'ios', plugins: {} },
+        Capacitor: { PluginHeaders: [keyboard], nativeCallback: () => 'silent' },
+      });
+    });
+    const signIn = async () => {
+      const [network] = await Promise.all([page.waitForEvent('popup'), button(page).tap()]);
+      return network;
+    };
+    await guest.opensTheApp();
+    await login.begin();
+    await (await signIn()).close();
+    await expect(button(page)).toBeEnabled();
+
+    const asUsualAgain = await platform.refuse('auth-social', refusal('Нет'));
+    await (await signIn()).getByText('Продолжить как Анна').tap();
+    await login.reads('Не удалось авторизоваться. Попробуйте еще раз.');
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+
+    await asUsualAgain();
+    await login.begin();
+    await (await signIn()).getByText('Продолжить как Анна').tap();
+    await login.hasSucceeded();
   });
 
   test('trouble with the network leaves the login by phone', async ({ guest, login, platform, page }) => {

@@ -36,7 +36,7 @@ export class LoginCompletion {
   private async refresh(menus: boolean, offlineCode: boolean) {
     await this.auth.passLoginToOrvik(this.api);
     if (menus) await attempt('menus', () => this.mainMenu.callApiMainMenu(this.place.cityId, true));
-    if (offlineCode) await attempt('cashier code', () => this.orderCode.getNewOfflineOrderCode());
+    if (offlineCode) await this.orderCode.getNewOfflineOrderCode();
   }
 }
 

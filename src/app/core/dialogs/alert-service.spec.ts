@@ -12,7 +12,7 @@ describe('AlertService', () => {
     const create = async (options: AlertOptions) => {
       shown = options;
       const dismissal = new Promise<void>((resolve) => (close = resolve));
-      return { present: async () => {}, onWillDismiss: () => dismissal };
+      return { present: async () => {}, onDidDismiss: () => dismissal };
     };
     TestBed.configureTestingModule({
       providers: [provideAppStores(), { provide: AlertController, useValue: { create } }],

@@ -118,7 +118,8 @@ export class AlertService {
         },
       })),
     });
-    const dismissal = dialog.onWillDismiss();
+    // Until it is gone it holds the page back: a sheet that closes meanwhile would leave it unreadable for the blind.
+    const dismissal = dialog.onDidDismiss();
     await dialog.present();
     await dismissal;
     return given;

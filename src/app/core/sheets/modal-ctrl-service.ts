@@ -128,7 +128,10 @@ export class ModalCtrlService {
     sheet.element = element;
     const dismissal = element.onWillDismiss();
     await element.present();
-    return (await dismissal).data;
+    const { data } = await dismissal;
+    // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.
+    element.focusTrap = false;
+    return data;
   }
 }
 
