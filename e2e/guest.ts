@@ -20,8 +20,11 @@ export const test = base.extend<{ guest: Guest; platform: Platform }>({
   guest: async ({ page }, use) => use(new Guest(page)),
   platform: [
     async ({ page }, use) => {
+      const failures: Error[] = [];
+      page.on('pageerror', (failure) => failures.push(failure));
       await use(new Platform(page));
       await page.unrouteAll({ behavior: 'ignoreErrors' });
+      expect(failures, 'Failures that no code of the app handles').toEqual([]);
     },
     { auto: true },
   ],
@@ -178,10 +181,10 @@ class Platform {
   }
 
   /** Answers nothing until the returned function is called. */
-  async hold(endpoint: Endpoint): Promise<AsUsualAgain> {
+  async hold(what: Endpoint | 'everything'): Promise<AsUsualAgain> {
     let release!: () => void;
     const released = new Promise<void>((resolve) => (release = resolve));
-    await this.route(endpoint, async (route) => {
+    await this.route(what, async (route) => {
       await released;
       await route.fallback();
     });

@@ -87,7 +87,7 @@ test('without a connection a buyer still has a code for the cashier', async ({ g
   await guest.seesTheMainPage();
 });
 
-test('the app opens at once with the settings of last time, and takes the new ones when they come', async ({
+test('the app opens at once as it was last time, and becomes new when the platform answers', async ({
   guest,
   platform,
   page,
@@ -100,7 +100,7 @@ test('the app opens at once with the settings of last time, and takes the new on
   await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
     app_variables['organization.header.title'] = 'Фенек и друзья';
   });
-  const answer = await platform.hold('app-start');
+  const answer = await platform.hold('everything');
   await page.reload();
   await guest.seesTheMainPage();
   await expect(title).toHaveText('Фенек');
@@ -109,6 +109,24 @@ test('the app opens at once with the settings of last time, and takes the new on
   await answer();
   await expect(title).toHaveText('Фенек и друзья');
   expect(platform.requests('app-start')).toHaveLength(1);
+});
+
+test('settings that are applied late do not replace newer ones', async ({ guest, platform, page }) => {
+  let answers = 0;
+  await platform.change<AppStartReply>('app-start', ({ app_settings, app_variables }) => {
+    app_settings.use_brandapp_variables = ++answers === 1;
+    app_variables['organization.header.title'] = 'Новый Фенек';
+  });
+  let letThrough!: () => void;
+  const newerSettings = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route('**/api/public/lang**', async (route) => {
+    await newerSettings;
+    await route.fallback();
+  });
+  await guest.opensTheApp();
+  await expect.poll(() => answers).toBe(2);
+  letThrough();
+  await expect(page.locator('app-main ion-title')).toHaveText('Новый Фенек');
 });
 
 test('a failure of the guest’s choices on the server costs nothing else', async ({
@@ -133,9 +151,10 @@ test('a proxy that fails is gone round', async ({ guest, platform, page }) => {
   expect(asked[1].body).toEqual(asked[0].body);
 });
 
-test('a device store that can’t be read, or is full, stops nothing', async ({ guest, page }) => {
+test('a phone whose store can’t be read, or is full, still opens the app', async ({ guest, page }) => {
   await guest.hasBeenHere();
   const token = await guest.stored('token');
+  const [menus] = await guest.storedWith('"side_menu"');
   await page.evaluate((token) => {
     for (const key of Object.keys(localStorage)) {
       if (localStorage.getItem(key) !== token) localStorage.setItem(key, '{"half a rec');
@@ -144,17 +163,16 @@ test('a device store that can’t be read, or is full, stops nothing', async ({ 
   await page.reload();
   await guest.seesTheMainPage();
 
-  await page.evaluate(() => {
+  await page.evaluate((reply) => {
     localStorage.clear();
-    const key = `${(window as unknown as Record<string, string>)['ORGANIZATION_ID']}_sale-point-list_{}`;
-    for (let size = 2 ** 23; size >= 1; size /= 2) {
+    for (let size = 2 ** 22; size >= 1; size /= 2) {
       try {
-        localStorage.setItem(key, (localStorage.getItem(key) ?? '') + 'x'.repeat(size));
+        localStorage.setItem(reply + size, 'x'.repeat(size));
       } catch {
         // Half of it may fit.
       }
     }
-  });
+  }, menus);
   await page.reload();
   await guest.seesTheMainPage();
   expect(await guest.stored('token')).toHaveLength(36);
