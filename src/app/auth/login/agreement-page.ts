@@ -21,6 +21,12 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
     .content {
       overflow-wrap: anywhere;
     }
+
+    .content ::ng-deep :is(h1, h2, h3, h4) {
+      margin: var(--app-space-24) 0 var(--app-space-8);
+      font-size: var(--app-text-body);
+      font-weight: 700;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -63,6 +63,7 @@ describe('VkIdService', () => {
       redirectURI: 'https://cafe.example/app/',
     });
 
+    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
     const again = openAt(back, stored);
     await again.service.checkSearchParams();
     expect(again.service.getPayload()).toBeUndefined();
