@@ -35,8 +35,14 @@ test('a new guest reads what is wrong, and tries again until it works', async ({
       await expect(question).toContainText('Попробовать снова?');
     });
   }
-  await page.unrouteAll();
+  await platform.refuse('everything', 503);
+  platform.heard.length = 0;
   await question.getByRole('button', { name: 'Да' }).tap();
+  await expect.poll(() => platform.requests('app-start')).not.toEqual([]);
+  await question.getByRole('button', { name: 'Нет' }).tap();
+  await expect(page.getByRole('heading', { name: 'Нет соединения' })).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Обновить' }).tap();
   await guest.seesTheMainPage();
 });
 

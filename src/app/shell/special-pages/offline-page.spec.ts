@@ -6,6 +6,7 @@ import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';
+import { DeviceNetworkService } from '../../core/platform/device-network-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { StorageService } from '../../core/storage/storage-service';
 import { OfflinePage } from './offline-page';
@@ -13,6 +14,7 @@ import { OfflinePage } from './offline-page';
 describe('OfflinePage', () => {
   const nav = { mainWithReload: vi.fn() };
   let stored: string | null;
+  let isConnected: boolean;
 
   async function open(): Promise<HTMLElement> {
     const fixture = TestBed.createComponent(OfflinePage);
@@ -23,12 +25,14 @@ describe('OfflinePage', () => {
 
   beforeEach(() => {
     stored = null;
+    isConnected = false;
     nav.mainWithReload.mockReset();
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         provideIonicAngular(),
         { provide: CLOCK, useValue: () => new Date('2024-03-04T12:00:00') },
+        { provide: DeviceNetworkService, useValue: { isConnected: async () => isConnected } },
         { provide: NavService, useValue: nav },
         { provide: ModalCtrlService, useValue: { removeAllModals: async () => {} } },
         { provide: AlertService, useValue: { removeAllAlerts: async () => {} } },
@@ -74,6 +78,13 @@ describe('OfflinePage', () => {
     network.updateNetworkStatus(true, true);
     network.updateNetworkStatus(false, false);
     button.click();
+    expect(nav.mainWithReload).toHaveBeenCalledOnce();
+  });
+
+  it('starts the app anew when only the platform was down', async () => {
+    TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
+    isConnected = true;
+    (await open()).querySelector('ion-button')!.click();
     expect(nav.mainWithReload).toHaveBeenCalledOnce();
   });
 });

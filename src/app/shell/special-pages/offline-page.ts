@@ -9,6 +9,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { readJson } from '../../core/outside/read-json';
 import { CLOCK } from '../../core/platform/clock';
+import { DeviceNetworkService } from '../../core/platform/device-network-service';
 import type { OrderCode } from '../../core/records/buyer';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { StorageService } from '../../core/storage/storage-service';
@@ -47,6 +48,7 @@ export class OfflinePage implements OnInit {
   private readonly clock = inject(CLOCK);
   private readonly ctrl = inject(ModalCtrlService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly device = inject(DeviceNetworkService);
   private readonly nav = inject(NavService);
   private readonly networkStateService = inject(NetworkStateService);
   private readonly orderCodeService = inject(OrderCodeService);
@@ -72,6 +74,8 @@ export class OfflinePage implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => (this.hasNetworkConnection = true));
+    // The status is bad as well while the platform is down, and no request of this page would tell that it is back.
+    void this.device.isConnected().then((isConnected) => (this.hasNetworkConnection ||= isConnected));
   }
 
   private async loadCode() {
