@@ -1,5 +1,20 @@
 import { expect, test } from './guest.ts';
 
+test('two quick taps open the login once, and it opens again later', async ({ guest, page }) => {
+  await guest.opensTheApp();
+  const enter = page.getByRole('main').getByRole('button', { name: 'Войти' });
+  const sheets = page.locator('ion-modal');
+  for (const taps of [2, 1]) {
+    await enter.evaluate((button: HTMLElement, taps) => {
+      for (let tap = 0; tap < taps; tap++) button.click();
+    }, taps);
+    await expect(sheets.getByRole('textbox', { name: 'Введите номер телефона' })).toBeVisible();
+    await expect(sheets).toHaveCount(1);
+    await page.touchscreen.tap(195, 10);
+    await expect(sheets).toHaveCount(0);
+  }
+});
+
 test('a buyer whom the platform has logged out starts anew, and leaves nothing behind', async ({
   guest,
   platform,
