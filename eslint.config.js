@@ -30,6 +30,14 @@ export default defineConfig(
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/no-input-rename': 'off',
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          name: '@ionic/angular',
+          allowTypeImports: true,
+          message: "Import each control from a path of its own ('@ionic/angular/ion-button'), or all come with the first screen.",
+        },
+      ],
     },
   },
   { files: ['src/app/core/outside/**/*.ts'], rules: { 'no-restricted-syntax': 'off' } },

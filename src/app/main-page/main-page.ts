@@ -11,7 +11,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { IonButton, IonContent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
 import { fromEvent, skip } from 'rxjs';
 import { MainPageBlockCardComponent } from '../brand-cards/main-page-block-card-component';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';

@@ -9,7 +9,8 @@ import {
   withPreloading,
   withRouterConfig,
 } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { networkStatusInterceptor } from '../core/api/network-status-interceptor';
 import { proxyFallbackInterceptor } from '../core/api/proxy-fallback-interceptor';
 import { AppErrorHandler } from '../core/platform/app-error-handler';

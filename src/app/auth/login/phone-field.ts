@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { MaskitoDirective } from '@maskito/angular';
 import { chevronDown } from 'ionicons/icons';
 import { first } from 'rxjs';

@@ -9,7 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { logoVk } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
 import { PlatformService } from '../../core/platform/platform-service';

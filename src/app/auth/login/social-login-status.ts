@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, OnInit, signal } from '@angular/core';
-import { IonIcon, IonSpinner } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { checkmarkCircle, closeCircle } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { personCircleOutline } from 'ionicons/icons';
 import { childBirthdays } from '../../core/buyer/birthday-limits';
 import { reportVisit } from '../../core/marketing/report-visit';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, trashOutline } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
 import { buyerBirthdays } from '../../core/buyer/birthday-limits';

@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
-import { IonContent, IonFooter, IonIcon, IonSpinner } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { chevronForward } from 'ionicons/icons';
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';

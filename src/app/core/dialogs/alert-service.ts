@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController, type AlertOptions } from '@ionic/angular';
+import type { AlertOptions } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { cleanHtml } from '../outside/clean-html';
 import type { ApiError } from '../records/common';
 import { VariablesStateService } from '../texts/variables-state-service';

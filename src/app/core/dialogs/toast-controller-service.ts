@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastController, type ToastOptions } from '@ionic/angular';
+import type { ToastOptions } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { groupBy, mergeMap, Subject, throttleTime } from 'rxjs';
 import type { NetworkStatus } from '../api/network-state-service';
 import { VariablesStateService } from '../texts/variables-state-service';

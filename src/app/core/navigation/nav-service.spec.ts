@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../testing/app-stores';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AppLauncher } from '@capacitor/app-launcher';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { AppLoadingStateService } from '../app-state/app-loading-state-service';
 import { isOpenable } from '../outside/addresses';
 import { GLOBAL_WINDOW } from '../platform/global-window';

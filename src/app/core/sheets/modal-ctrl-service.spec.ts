@@ -1,6 +1,6 @@
 import { Component, Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
 import { ModalCtrlService } from './modal-ctrl-service';
 import { SheetHandle } from './sheet-handle';

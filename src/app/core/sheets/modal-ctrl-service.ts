@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector, Type } from '@angular/core';
-import { ModalController, type ModalOptions } from '@ionic/angular';
+import type { ModalOptions } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
 import { SheetHandle } from './sheet-handle';
 import { SHEET_SCREENS, SheetScreen } from './sheet-screens';

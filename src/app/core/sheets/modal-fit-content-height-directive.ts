@@ -1,5 +1,7 @@
 import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@angular/core';
-import { createGesture, type GestureDetail, IonModalToken } from '@ionic/angular';
+import type { GestureDetail } from '@ionic/angular';
+import { GestureController } from '@ionic/angular/gesture-controller';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { SheetHandle } from './sheet-handle';
 
 /** The part of the visible content by which the sheet must have been dragged down to close. */
@@ -17,6 +19,7 @@ export class ModalFitContentHeightDirective {
   private readonly modal = inject(IonModalToken, { optional: true });
   private readonly sheet = inject(SheetHandle, { optional: true });
   private readonly destroyRef = inject(DestroyRef);
+  private readonly gestures = inject(GestureController);
 
   constructor() {
     if (this.modal && this.sheet) afterNextRender(() => this.followDrags(this.modal!, this.sheet!));
@@ -63,7 +66,7 @@ export class ModalFitContentHeightDirective {
       if (!isClosing || !(await sheet.close())) moveSheet(0);
     };
 
-    const gesture = createGesture({
+    const gesture = this.gestures.create({
       el: wrapper,
       gestureName: 'swipe-down',
       // Above the sheet's own gesture, which gives up when the content was scrolled.

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, effect, inject, input, signal, untracked } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { closeCircle } from 'ionicons/icons';
 import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';

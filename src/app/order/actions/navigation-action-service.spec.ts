@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';

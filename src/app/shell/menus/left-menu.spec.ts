@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { provideStore } from '@ngrx/store';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { ImageService } from '../../core/pictures/image-service';

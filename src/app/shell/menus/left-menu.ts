@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';

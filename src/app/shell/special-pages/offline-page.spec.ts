@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../testing/app-stores';
 import { NetworkStateService } from '../../core/api/network-state-service';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';

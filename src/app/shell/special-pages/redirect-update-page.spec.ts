@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../testing/app-stores';
 import { PlatformService } from '../../core/platform/platform-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';

@@ -1,5 +1,7 @@
 import { afterNextRender, Component, inject } from '@angular/core';
-import { IonButton, IonContent, MenuController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { PlatformService } from '../../core/platform/platform-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';

@@ -1,6 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonButton, IonContent, IonFooter } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';

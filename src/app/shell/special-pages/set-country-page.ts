@@ -1,7 +1,11 @@
 import { afterNextRender, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { SplashScreen } from '@capacitor/splash-screen';
-import { IonButton, IonContent, IonFooter, IonToolbar, MenuController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { NavService } from '../../core/navigation/nav-service';

@@ -1,6 +1,6 @@
 import { type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { of } from 'rxjs';
 import { provideAppStores } from '../../../testing/app-stores';
 import { AppStateService } from '../../core/app-state/app-state-service';

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, model, signal } from '@angular/core';
-import { IonDatetime, IonModal } from '@ionic/angular';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonModal } from '@ionic/angular/ion-modal';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
-import { IonButton, IonIcon } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { star } from 'ionicons/icons';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';

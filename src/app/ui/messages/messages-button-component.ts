@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
 import { UnreadMessagesStateService } from '../../core/messages/unread-messages-state-service';
 import { NavService } from '../../core/navigation/nav-service';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, model, OnInit } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 export interface ButtonsToggleOption<Value> {
   value: Value;

@@ -1,5 +1,5 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../../testing/app-stores';
 import { CLOCK } from '../../../core/platform/clock';
 import type { IntervalPeriod } from '../../../core/records/cart';

@@ -11,7 +11,11 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { IonDatetime, IonDatetimeButton, IonModal, IonSelect, IonSelectOption } from '@ionic/angular';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { showDate } from '../../../core/formatting/dates';
 import { CLOCK } from '../../../core/platform/clock';
 import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
