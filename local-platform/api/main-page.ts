@@ -11,7 +11,8 @@ function mainPage({ device, origin, now }: Call): Payload<MainPageReply> {
   const buyer = device.loggedIn;
   const everybody = {
     brand_name: 'Фенек',
-    logo_raw: storedPicture(origin, 'logo'),
+    // The card on which it stands has the café's strong colour.
+    logo_raw: storedPicture(origin, 'logo-light'),
     country_code: 'RU',
     countries: countries(origin),
   };

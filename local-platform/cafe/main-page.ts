@@ -49,8 +49,8 @@ export function mainPageBlocks(origin: string, stamps: StampsBlock[]): MainPageB
       action_param: 'breakfast-all-day',
       element_code: 'main-breakfast',
       style: picture,
-      button1: { title: 'Меню', action: 'catalog', element_code: 'main-menu' },
-      button2: { title: 'Кафе рядом', action: 'sale_point_map', element_code: 'main-map' },
+      button3: { title: 'Меню', action: 'catalog', element_code: 'main-menu' },
+      button4: { title: 'Кафе рядом', action: 'sale_point_map', element_code: 'main-map' },
     },
     {
       id: 3,

@@ -56,6 +56,25 @@ export function sign(name: string): Picture {
   };
 }
 
+/** The round button that brings up the guest's code. */
+export function codeButton(): Picture {
+  const corners = [
+    [30, 30],
+    [54, 30],
+    [30, 54],
+  ].map(
+    ([x, y]) =>
+      `<rect x="${x}" y="${y}" width="13" height="13" rx="3" fill="none" stroke="#fff" stroke-width="4"/>`,
+  );
+  return {
+    width: 96,
+    height: 96,
+    drawing:
+      `<rect width="96" height="96" fill="${colors.clay}"/>${corners.join('')}` +
+      `<path d="M54 54h6v6h-6zM64 64h6v6h-6zM64 52h5v5h-5zM52 64h5v5h-5z" fill="#fff"/>`,
+  };
+}
+
 /** Stripes of a flag, from top to bottom, with their share of the height. */
 export function flag(stripes: [color: string, share: number][]): Picture {
   let top = 0;

@@ -1,7 +1,7 @@
 import { categories } from '../cafe/menu/menu.ts';
 import { venues } from '../cafe/places.ts';
 import { colors } from '../cafe/theme.ts';
-import { banner, dishPicture, flag, logo, sign } from './drawings.ts';
+import { banner, codeButton, dishPicture, flag, logo, sign } from './drawings.ts';
 import type { Picture } from './svg.ts';
 
 type Gallery = Record<string, () => Picture>;
@@ -87,6 +87,7 @@ export const gallery: Gallery = {
   'logo-light': () => logo(colors.milk),
   pin: () => sign('fox'),
   delivery: () => sign('motor-scooter'),
+  'icons/code': codeButton,
   'icons/camera': () => sign('camera'),
   'icons/newspaper': () => sign('newspaper'),
   'recipes/syrniki': () => dishPicture(['cheese-wedge', 'egg', 'syrniki'], '#F9E3BF'),
