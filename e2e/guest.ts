@@ -1,7 +1,7 @@
 import { expect, test as base, type Locator, type Page, type Request, type Route } from '@playwright/test';
 import type { Scenario } from '../local-platform/api/scenarios.ts';
 import { endpoints, type Endpoint } from '../src/app/core/api/endpoints.ts';
-import { organizations, ownBrand } from '../src/app/core/deployment/organizations.ts';
+import { type Brand, organizations, ownBrand } from '../src/app/core/deployment/organizations.ts';
 
 export { expect };
 
@@ -30,7 +30,6 @@ export const test = base.extend<{ guest: Guest; platform: Platform }>({
   ],
 });
 
-const prefix = `${organizations[ownBrand]}_`;
 const proxyPath = '/api/public/v1/proxy/';
 
 /** The buyer whom the local platform knows on every device. */
@@ -38,9 +37,22 @@ const demoPhone = '79991234567';
 
 class Guest {
   private readonly page: Page;
+  private brand: Brand = ownBrand;
 
   constructor(page: Page) {
     this.page = page;
+  }
+
+  /** The phone has the app of another brand. Before anything else. */
+  async hasTheAppOf(brand: Brand) {
+    this.brand = brand;
+    const isStartPage = ({ pathname }: URL) => pathname === '/';
+    await this.page.route(isStartPage, async (route) => {
+      const response = await route.fetch();
+      const startPage = await response.text();
+      const body = startPage.replaceAll(organizations[ownBrand], organizations[brand]);
+      await route.fulfill({ response, body });
+    });
   }
 
   async opensTheApp(address = '/') {
@@ -105,7 +117,7 @@ class Guest {
   async hasStored(settings: Record<string, string>) {
     // Any page of the same origin will do, and this one is small.
     await this.page.goto('/api/public/probe');
-    const entries = Object.entries(settings).map(([name, value]) => [prefix + name, value]);
+    const entries = Object.entries(settings).map(([name, value]) => [this.prefix + name, value]);
     await this.page.evaluate(
       (entries) => entries.forEach(([key, value]) => localStorage.setItem(key, value)),
       entries,
@@ -116,7 +128,7 @@ class Guest {
   stored(key: string): Promise<string | null> {
     return this.page.evaluate(
       ([plain, prefixed]) => localStorage.getItem(plain) ?? localStorage.getItem(prefixed),
-      [key, prefix + key],
+      [key, this.prefix + key],
     );
   }
 
@@ -126,6 +138,11 @@ class Guest {
       (text) => Object.keys(localStorage).filter((key) => localStorage.getItem(key)?.includes(text)),
       text,
     );
+  }
+
+  /** Settings of the organisation stand under keys that begin with this. */
+  private get prefix(): string {
+    return `${organizations[this.brand]}_`;
   }
 }
 

@@ -19,9 +19,12 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
   protected readonly content = computed(() => this.data().content());
   protected readonly params = computed<BalanceBlockParams>(() => this.block().params ?? {});
 
-  async login() {
+  /** The page is loaded anew however the sheet was closed. When that fails, it stays as it was. */
+  async login(): Promise<void> {
     await this.nav.openModal('LoginPage');
-    await this.data().reload();
+    await this.data()
+      .reload()
+      .catch((error: unknown) => console.warn('The card could not be refreshed', error));
   }
 
   profile() {

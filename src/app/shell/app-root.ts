@@ -8,6 +8,7 @@ import { AppStateService } from '../core/app-state/app-state-service';
 import { BootstrapService } from '../core/app-state/bootstrap-service';
 import { PlatformService } from '../core/platform/platform-service';
 import { StyleStateService } from '../core/settings/style-state-service';
+import { AppLoadingService } from '../main-page/loading/app-loading-service';
 import { LeftMenuComponent } from './menus/left-menu';
 import { PreloadAfterStart } from './preload-after-start';
 import { AppUpdateService } from './root/app-update-service';
@@ -27,6 +28,7 @@ import { themeCss } from './start/theme';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppRootComponent {
+  private readonly appLoading = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly bootstrap = inject(BootstrapService);
   private readonly keyboard = inject(KeyboardHeight);
@@ -53,6 +55,8 @@ export class AppRootComponent {
     void this.keyboard.start();
     await firstValueFrom(this.appState.readyToLoad());
     this.splashScreen.start();
+    // The main page takes the splash screen away itself, once it is there.
+    if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);
     await this.bootstrap.ready();
     this.navigationReports.start();
     this.links.start();

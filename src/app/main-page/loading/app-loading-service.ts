@@ -1,9 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import type { Id } from '../../core/records/common';
 import type { MainPageReply } from '../../core/records/main-page';
 import { ReplyCache, type ApiCacheEntry } from '../../core/storage/reply-cache';
 import { StorageService } from '../../core/storage/storage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+
+/** The main page, and what leads to it. */
+const ways = ['/', '/main', '/stub'];
 
 export interface MainPageRequest {
   city_id?: Id;
@@ -14,7 +18,14 @@ export interface MainPageRequest {
 export class AppLoadingService {
   private readonly place = inject(OrderSalePointStateService);
   private readonly replies = inject(ReplyCache);
+  private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
+
+  /** Whether the guest is on the way to the main page, or there. */
+  isMainPageLoading(): boolean {
+    const target = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
+    return ways.includes(target.split(/[?#]/)[0]);
+  }
 
   /** The page of the guest's city. At the start only the device knows it. */
   async getMainPageReqData(): Promise<MainPageRequest> {

@@ -33,7 +33,9 @@ export class OutsideLinks {
   }
 
   private onClick(event: MouseEvent) {
-    const link = (event.target as Element).closest<HTMLAnchorElement>(`a[${mark}]`);
+    // A text with styles of its own stands in a shadow root: from outside, the tap is on its host.
+    const [target] = event.composedPath() as Element[];
+    const link = target.closest<HTMLAnchorElement>(`a[${mark}]`);
     if (!link) return;
     event.preventDefault();
     const isLeftToPage = this.platform.isIos && pageActions.some((name) => link.classList.contains(name));

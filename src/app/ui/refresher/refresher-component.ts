@@ -50,6 +50,7 @@ export class RefresherComponent implements OnInit, OnDestroy {
   readonly threshold = input(150);
   /** False while the page is scrolled down: there a pull scrolls it. */
   readonly allowRefresher = input(true);
+  // eslint-disable-next-line @angular-eslint/no-output-on-prefix
   readonly onRefresh = output<RefreshEvent>();
 
   private container!: HTMLElement;

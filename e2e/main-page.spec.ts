@@ -1,0 +1,171 @@
+import type { CDPSession, Page } from '@playwright/test';
+import type { BalanceBlockParams, MainPageBlock, MainPageReply } from '../src/app/core/records/main-page.ts';
+import { expect, test as base } from './guest.ts';
+
+/** A finger that pulls the page down. */
+class Finger {
+  private readonly devTools: CDPSession;
+
+  constructor(devTools: CDPSession) {
+    this.devTools = devTools;
+  }
+
+  async pulls(distance: number, end: 'touchEnd' | 'touchCancel' = 'touchEnd') {
+    const x = 195;
+    await this.devTools.send('Input.dispatchTouchEvent', {
+      type: 'touchStart',
+      touchPoints: [{ x, y: 300 }],
+    });
+    for (let y = 310; y <= 310 + distance; y += 20) {
+      await this.devTools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y }] });
+    }
+    await this.devTools.send('Input.dispatchTouchEvent', { type: end, touchPoints: [] });
+  }
+}
+
+const test = base.extend<{ finger: Finger }>({
+  finger: async ({ page }, use) => use(new Finger(await page.context().newCDPSession(page))),
+});
+
+const circle = (page: Page) => page.locator('app-refresher');
+
+test('blocks stand in the order of the platform, the card above them', async ({ guest, platform, page }) => {
+  await guest.isLoggedIn();
+  await platform.change<MainPageReply>('main-page', (reply) => {
+    const unknown = { type: 'hologram' } as unknown as MainPageBlock;
+    reply.profile_filled = false;
+    reply.fill_profile_message = 'Расскажите о себе';
+    reply.blocks = [
+      { type: 'text', text_content: { text: 'Осеннее меню' } },
+      { type: 'balance' },
+      { type: 'slider', slider_options: { show_slider_mode: 'catalog' } },
+      { type: 'widget', widget_hash: 'autumn' },
+      unknown,
+    ];
+  });
+  await guest.opensTheApp();
+  await expect(page.getByText('Осеннее меню')).toBeVisible();
+  const blocks = page.locator('#main-page-content > *');
+  await expect(blocks).toHaveCount(3);
+  await expect(blocks.nth(0)).toHaveId('main-page-block-balance');
+  await expect(blocks.nth(1)).toHaveText('Осеннее меню');
+  await expect(blocks.nth(2).locator('#main-page-block-widget3')).toBeAttached();
+
+  const invitation = page.getByRole('button', { name: 'Расскажите о себе' });
+  const heightOf = async (element: typeof invitation) => (await element.boundingBox())?.y ?? 0;
+  expect(await heightOf(invitation)).toBeLessThan(await heightOf(blocks.nth(0)));
+  await invitation.tap();
+  await expect(page).toHaveURL(/\/profile\/view#info$/);
+});
+
+test('a text of the brand is shown as it was written, and runs nothing', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<MainPageReply>('main-page', (reply) => {
+    const text = `<h2 onclick="broken = 1">Рецепт</h2><img src="none:" onerror="broken = 1">
+      <a href="/api/public/probe">Читать</a>`;
+    reply.blocks = [
+      { type: 'text', text_content: { text }, style: { customCss: 'h2 { color: rgb(1, 2, 3) }' } },
+    ];
+  });
+  await guest.opensTheApp();
+  const heading = page.getByRole('heading', { name: 'Рецепт' });
+  await heading.tap();
+  await expect(heading).toHaveCSS('color', 'rgb(1, 2, 3)');
+  const [outside] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('link', { name: 'Читать' }).tap(),
+  ]);
+  await expect(outside).toHaveURL(/probe$/);
+  expect(await page.evaluate(() => 'broken' in window)).toBe(false);
+  await expect(page).toHaveURL(/main$/);
+});
+
+test('a pull refreshes the page once', async ({ guest, platform, page, finger }) => {
+  await guest.isLoggedIn();
+  await guest.hasBeenHere();
+  await expect(page.getByText('540')).toBeVisible();
+  await platform.change<MainPageReply>('main-page', (reply) => (reply.card = { balance_present: 777 }));
+  platform.heard.length = 0;
+
+  await finger.pulls(100);
+  await finger.pulls(300, 'touchCancel');
+  await expect(circle(page)).toBeHidden();
+  expect(platform.heard).toEqual([]);
+
+  await finger.pulls(300);
+  await expect(page.getByText('777')).toBeVisible();
+  await expect(circle(page)).toBeHidden();
+  expect(platform.bodies('main-page')).toEqual([{}]);
+
+  await platform.refuse('main-page', 500);
+  await finger.pulls(300);
+  await expect(circle(page)).toBeVisible();
+  await expect(circle(page)).toBeHidden();
+  await expect(page.getByText('777')).toBeVisible();
+});
+
+test('without an answer the page says what is wrong, and the guest can try again', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  // A menu that arrives would make the page try once more by itself.
+  await platform.refuse('main-menu', 500);
+  const asUsualAgain = await platform.refuse('main-page', 500);
+  await guest.opensTheApp();
+  await expect(page.getByRole('main')).toContainText('Проверьте стабильность подключения');
+  await asUsualAgain();
+  await page.getByRole('main').getByRole('button', { name: 'Обновить' }).tap();
+  await expect(page.getByRole('button', { name: 'Завтрак весь день' })).toBeVisible();
+});
+
+test('the card follows a login, also after the guest was on another page', async ({ guest, page }) => {
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
+  await expect(page).toHaveURL(/category-list/);
+  await page.goBack();
+  await page.getByRole('navigation').getByRole('button', { name: 'Мой код' }).tap();
+  await page.getByRole('textbox', { name: 'Введите номер телефона' }).pressSequentially('9991234567');
+  await page.getByRole('button', { name: 'Далее' }).tap();
+  await page.getByPlaceholder('_ _ _ _').fill('1234');
+  await page.locator('#confirm-login-button').tap();
+
+  await expect(page.getByText('Покажите код на кассе')).toBeVisible();
+  await expect(page.locator('#order-code-modal-page-template img').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page.locator('block-card-fennick')).toContainText('540');
+});
+
+const offers: { params: BalanceBlockParams; buttons: string[] }[] = [
+  { params: {}, buttons: [] },
+  { params: { balance_card_payment_code: true }, buttons: ['Код для оплаты на кассе'] },
+  {
+    params: { balance_generate_code: true, balance_card_payment_code: true },
+    buttons: ['Показать код', 'Оплатить картой'],
+  },
+];
+
+for (const { params, buttons } of offers) {
+  test(`the default card offers ${buttons.join(' and ') || 'no code'}`, async ({ guest, platform, page }) => {
+    await guest.hasTheAppOf('plumeta');
+    await guest.isLoggedIn();
+    await platform.change<MainPageReply>('main-page', (reply) => {
+      reply.blocks = [{ type: 'balance', params }];
+    });
+    await guest.opensTheApp();
+    const card = page.locator('block-card-default');
+    await expect(card).toContainText('Баланс: 635');
+    const offered = card.locator('.balance-button-block-new button');
+    await expect(offered).toHaveText(buttons);
+
+    if (!buttons.length) return;
+    await offered.first().tap();
+    await expect(page.getByText('Покажите код на кассе')).toBeVisible();
+    await expect(page.locator('#order-code-modal-page-template img').first()).toBeVisible();
+    expect(platform.bodies('order-code-generate').at(-1)).toEqual({ card_payment: false });
+  });
+}
