@@ -140,6 +140,14 @@ test('the card follows a login, also after the guest was on another page', async
   await expect(page.locator('block-card-fennick')).toContainText('540');
 });
 
+test('the catalogue is the first page of a brand that wants it so', async ({ guest, page }) => {
+  await guest.visits('catalog-first');
+  await guest.opensTheApp();
+  await expect(page).toHaveURL(/\/shop\/category-list$/);
+  await expect(page.locator('ion-title')).toHaveText('Меню');
+  await expect(page.locator('app-main')).toHaveCount(0);
+});
+
 const offers: { params: BalanceBlockParams; buttons: string[] }[] = [
   { params: {}, buttons: [] },
   { params: { balance_card_payment_code: true }, buttons: ['Код для оплаты на кассе'] },

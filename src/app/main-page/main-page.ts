@@ -96,15 +96,19 @@ export class MainPage implements OnInit {
   }
 
   ngOnInit() {
-    if (this.appSettings.mainPageTypeCatalog)
-      void this.nav.navigateRoot('/shop/category-list', { animated: false });
-    else this.cart.setBrandId(null);
+    if (!this.appSettings.mainPageTypeCatalog) this.cart.setBrandId(null);
   }
 
   ionViewWillEnter() {
     this.loading.setSplashScreenState(false);
     this.loading.setMainPageLoadedState();
     if (this.updates.getIsNeedUpdateLater()) void this.updateLater();
+  }
+
+  /** A brand may begin with its catalogue. Whoever comes back here is led there again. */
+  ionViewDidEnter() {
+    if (!this.appSettings.mainPageTypeCatalog) return;
+    void this.nav.navigateRoot('/shop/category-list', { animated: false });
   }
 
   /** Settles in any case: without an answer the page stays as it is. */

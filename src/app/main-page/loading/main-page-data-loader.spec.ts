@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
+import { BrandCards } from '../../brand-cards/brand-cards';
+import { ApiService } from '../../core/api/api-service';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
+import { AuthService } from '../../core/session/auth-service';
+import { ForgetService } from '../../core/storage/forget-service';
+import { AppLoadingService } from './app-loading-service';
+import { MainPageDataLoader } from './main-page-data-loader';
+
+describe('MainPageDataLoader', () => {
+  const mainPage = vi.fn();
+  const stored = vi.fn();
+  let forgetBuyer: () => void;
+  let loader: MainPageDataLoader;
+
+  const reply = (name: string) => ({ success: true, name });
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    mainPage.mockReset().mockResolvedValue(reply('new'));
+    stored.mockReset().mockResolvedValue(undefined);
+    TestBed.configureTestingModule({
+      providers: [
+        provideAppStores(),
+        { provide: ApiService, useValue: { mainPage } },
+        {
+          provide: AppLoadingService,
+          useValue: { getMainPageReqData: async () => ({}), getMainPageCache: stored },
+        },
+        { provide: AuthService, useValue: { isLogged: () => true } },
+        { provide: BootstrapService, useValue: { ready: async () => {} } },
+        { provide: BrandCards, useValue: { load: async () => {} } },
+        {
+          provide: ForgetService,
+          useValue: { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) },
+        },
+      ],
+    });
+    loader = TestBed.inject(MainPageDataLoader);
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  it('opens with the stored reply, and asks the platform half a second later', async () => {
+    stored.mockResolvedValue({ response: reply('old') });
+    const page = await loader.load();
+    expect(page.content()).toMatchObject({ name: 'old', isLoggedIn: true, card: {}, blocks: [] });
+    expect(mainPage).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(500);
+    expect(mainPage).toHaveBeenCalledExactlyOnceWith({}, true);
+    expect(page.content().name).toBe('new');
+  });
+
+  it('waits for the platform when nothing is known, and never again', async () => {
+    const page = await loader.load();
+    expect(page.content().name).toBe('new');
+    mainPage.mockReturnValue(new Promise(() => {}));
+    expect(await loader.load()).toBe(page);
+    expect(page.content().name).toBe('new');
+    expect(mainPage).toHaveBeenCalledTimes(2);
+    expect(stored).toHaveBeenCalledOnce();
+  });
+
+  it('opens without content when the platform fails, and tries again on the next visit', async () => {
+    mainPage.mockRejectedValueOnce({ error_description: 'Нет связи' });
+    const page = await loader.load();
+    expect(page.content().name).toBe('');
+    await loader.load();
+    expect(page.content().name).toBe('new');
+  });
+
+  it('shows the next guest nothing of the last one, whatever is still under way', async () => {
+    const page = await loader.load();
+    let answer!: (late: object) => void;
+    mainPage.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    void page.reload();
+    await vi.advanceTimersByTimeAsync(0);
+    forgetBuyer();
+    answer(reply('late'));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(page.content().name).toBe('');
+  });
+});
