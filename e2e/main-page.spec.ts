@@ -93,7 +93,7 @@ test('a pull refreshes the page once', async ({ guest, platform, page, finger })
   await finger.pulls(100);
   await finger.pulls(300, 'touchCancel');
   await expect(circle(page)).toBeHidden();
-  expect(platform.heard).toEqual([]);
+  expect(platform.requests('main-page')).toEqual([]);
 
   await finger.pulls(300);
   await expect(page.getByText('777')).toBeVisible();

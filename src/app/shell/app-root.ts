@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, ElementRef, inject, signal } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -43,6 +43,8 @@ export class AppRootComponent {
 
   private readonly platform = inject(PlatformService);
   protected readonly isWeb = this.platform.isWeb;
+  /** The side menu is out of sight: it may come after the first page. */
+  protected readonly hasPage = signal(false);
   private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
 
   constructor() {
