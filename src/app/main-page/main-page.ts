@@ -11,7 +11,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { fromEvent, skip } from 'rxjs';
 import { MainPageBlockCardComponent } from '../brand-cards/main-page-block-card-component';
@@ -29,6 +28,7 @@ import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { NavigationStateService } from '../order/menus/navigation-state-service';
 import { CartStore } from '../order/params/cart-store';
 import { BottomMenuComponent } from '../ui/bottom-menu/bottom-menu-component';
+import { AppButton } from '../ui/button/app-button';
 import { RefresherComponent, RefreshEvent } from '../ui/refresher/refresher-component';
 import { MainPageBlockFillProfileComponent } from './blocks/main-page-block-fill-profile-component';
 import { MainPageBlockImageWithButtonsComponent } from './blocks/main-page-block-image-with-buttons-component';
@@ -41,8 +41,8 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
 @Component({
   selector: 'app-main',
   imports: [
+    AppButton,
     BottomMenuComponent,
-    IonButton,
     IonContent,
     MainPageBlockCardComponent,
     MainPageBlockFillProfileComponent,
