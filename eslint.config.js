@@ -35,7 +35,8 @@ export default defineConfig(
         {
           name: '@ionic/angular',
           allowTypeImports: true,
-          message: "Import each control from a path of its own ('@ionic/angular/ion-button'), or all come with the first screen.",
+          message:
+            "Import each control from a path of its own ('@ionic/angular/ion-button'), or all come with the first screen.",
         },
       ],
     },

@@ -57,7 +57,10 @@ export class StatefullService extends InitializableService {
       const { success, error_description } = error as ApiError;
       // What the server itself has refused it would refuse again.
       if (success === undefined) this.lost = changes;
-      console.warn(`The server did not take the order's ${Object.keys(changes).join(', ')}`, error_description);
+      console.warn(
+        `The server did not take the order's ${Object.keys(changes).join(', ')}`,
+        error_description,
+      );
     }
   }
 }
