@@ -12,7 +12,7 @@ import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 export class PreloadAfterStart implements PreloadingStrategy {
   private readonly sheets = inject(SHEET_SCREENS);
   private readonly started = firstValueFrom(
-    inject(AppLoadingStateService).hasMainPageLoaded().pipe(filter(Boolean), delay(1000)),
+    inject(AppLoadingStateService).hasMainPageLoaded().pipe(filter(Boolean), delay(2000)),
   );
 
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { App } from '@capacitor/app';
 import type { ContactPayload, PermissionStatus } from '@capacitor-community/contacts';
+import { App } from '../platform/phone-features';
 import { PlatformService } from '../platform/platform-service';
 
 /** The phone's address book. A browser has an empty one that anybody may read. */

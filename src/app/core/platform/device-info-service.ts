@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Device } from '@capacitor/device';
+import { Device } from './phone-features';
 
 @Injectable({ providedIn: 'root' })
 export class DeviceInfoService {

@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
-import { App } from '@capacitor/app';
-import { Network } from '@capacitor/network';
+import { App, Network } from './phone-features';
 
 /** What the device knows about its own connection. */
 @Injectable({ providedIn: 'root' })

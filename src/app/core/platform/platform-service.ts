@@ -1,7 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { App } from '@capacitor/app';
 import { Capacitor } from '@capacitor/core';
-import { Device } from '@capacitor/device';
+import { App, Device } from './phone-features';
 import { describeBrowser } from './browser';
 import { GLOBAL_WINDOW } from './global-window';
 import { InitializableService } from './initializable-service';

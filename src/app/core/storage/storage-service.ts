@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Preferences } from '@capacitor/preferences';
+import { Preferences } from '../platform/phone-features';
 import { cachedEndpointOf } from './cache-keys';
 import { settingNames } from './setting-names';
 import { STORAGE_PREFIX } from './storage-prefix';

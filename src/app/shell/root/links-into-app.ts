@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { App } from '@capacitor/app';
 import { filter, firstValueFrom, map } from 'rxjs';
+import { App } from '../../core/platform/phone-features';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { UrlParseService } from '../../core/platform/url-parse-service';
