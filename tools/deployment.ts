@@ -26,7 +26,7 @@ const required: (keyof Deployment)[] = ['apiHost'];
 export function deploymentFromEnvironment(environment = process.env): Deployment {
   const missing = required.filter((field) => !environment[variables[field]]);
   if (missing.length) {
-    throw new Error(`Set ${missing.map((field) => variables[field]).join(', ')} to build for a phone.`);
+    stop(`Set ${missing.map((field) => variables[field]).join(', ')} to build for a phone.`);
   }
   const entries = Object.entries(variables).map(([field, variable]) => [field, environment[variable] ?? '']);
   const texts = Object.fromEntries(entries) as Record<keyof Deployment, string>;
@@ -41,7 +41,12 @@ export function deploymentFromEnvironment(environment = process.env): Deployment
 export function chosenBrand(environment = process.env): Brand {
   const name = environment['BRAND'] ?? ownBrand;
   if (!Object.hasOwn(organizations, name)) {
-    throw new Error(`There is no brand "${name}". Known are: ${Object.keys(organizations).join(', ')}.`);
+    stop(`There is no brand "${name}". Known are: ${Object.keys(organizations).join(', ')}.`);
   }
   return name as Brand;
+}
+
+function stop(reason: string): never {
+  console.error(reason);
+  process.exit(1);
 }
