@@ -21,6 +21,7 @@ class Sheet {
 
   present = vi.fn(async () => {});
   remove = vi.fn();
+  querySelector = () => null;
   onWillDismiss = () => this.closed;
 
   async dismiss(data?: unknown) {
@@ -32,11 +33,13 @@ class Sheet {
 
 describe('ModalCtrlService', () => {
   let sheets: Sheet[];
+  let getTop: () => Promise<unknown>;
   let service: ModalCtrlService;
   const settled = () => new Promise((resolve) => setTimeout(resolve));
 
   beforeEach(() => {
     sheets = [];
+    getTop = async () => sheets.at(-1);
     const screens: SheetScreens = {
       LoginPage: { load: async () => Screen, size: 'large-height' },
       RegistrationPage: { load: async () => Screen },
@@ -48,7 +51,7 @@ describe('ModalCtrlService', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        { provide: ModalController, useValue: { create } },
+        { provide: ModalController, useValue: { create, getTop: () => getTop() } },
         { provide: SHEET_SCREENS, useValue: screens },
         { provide: ToastControllerService, useValue: { apiErrMessage$: { next: vi.fn() } } },
       ],
@@ -70,6 +73,18 @@ describe('ModalCtrlService', () => {
     void service.openModal('LoginPage');
     await settled();
     expect(sheets).toHaveLength(2);
+  });
+
+  it('leaves the back button to the kit while that shows a sheet of its own', async () => {
+    const registration = service.openModal('RegistrationPage');
+    await settled();
+    getTop = async () => 'the wheel of a date';
+    await expect(service.closeModal()).resolves.toBe(false);
+    expect(service.getOpenModals()).toEqual(['RegistrationPage']);
+
+    getTop = async () => sheets[0];
+    await expect(service.closeModal()).resolves.toBe(true);
+    await expect(registration).resolves.toBeUndefined();
   });
 
   it('lets a sheet close itself, whatever lies above it, and frees its own id', async () => {

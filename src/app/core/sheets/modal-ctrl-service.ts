@@ -64,9 +64,15 @@ export class ModalCtrlService {
     }
   }
 
-  /** Closes the top-most sheet: for the back button. A screen closes itself through its `SheetHandle`. */
-  async closeModal(value?: unknown): Promise<void> {
-    await this.openSheets.at(-1)?.close(value);
+  /**
+   * Closes the top-most sheet: for the back button. A screen closes itself through its `SheetHandle`. False when no
+   * sheet is on top: a date field, for example, opens a wheel of the kit's own above it.
+   */
+  async closeModal(value?: unknown): Promise<boolean> {
+    const sheet = this.openSheets.at(-1);
+    if (!sheet || sheet.element !== (await this.modals.getTop())) return false;
+    await sheet.close(value);
+    return true;
   }
 
   /** Takes all sheets away at once, those too that may not be closed. Their openers receive nothing. */
@@ -129,11 +135,19 @@ export class ModalCtrlService {
     sheet.element = element;
     const dismissal = element.onWillDismiss();
     await element.present();
+    nameAfterHeading(element);
     const { data } = await dismissal;
     // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.
     element.focusTrap = false;
     return data;
   }
+}
+
+/** A screen reader tells the name of a sheet, which the kit takes from an attribute alone. */
+function nameAfterHeading(element: HTMLIonModalElement) {
+  const heading = element.querySelector('h1, h2, p')?.textContent?.trim();
+  const dialog = element.shadowRoot?.querySelector('[role="dialog"]');
+  if (heading) dialog?.setAttribute('aria-label', heading);
 }
 
 class OpenSheet extends SheetHandle {

@@ -5,7 +5,6 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
-import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { HardwareBackService } from './hardware-back-service';
 
 type Handler = (next: () => void) => void | Promise<void>;
@@ -24,14 +23,15 @@ describe('HardwareBackService', () => {
 
   it.each([
     // An alert, an open sheet, no city yet, the page → what the press does.
-    [true, true, true, '/main', ['alert away']],
-    [false, true, true, '/main', ['exit']],
-    [false, true, false, '/main', ['sheet closed']],
-    [false, false, false, '/main', ['exit']],
-    [false, false, false, '/shop/category-list', ['exit']],
-    [false, false, false, '/shop/category-list?isScrollToCategory=true', ['left to the kit']],
-    [false, false, false, '/shop/cart', ['left to the kit']],
-  ])('with alert %s, sheet %s, city missing %s on %s: %j', async (alert, sheet, noCity, url, expected) => {
+    [true, 'CitiesListPage', true, '/main', ['alert away']],
+    [false, 'CitiesListPage', true, '/main', ['exit']],
+    [false, 'CitiesListPage', false, '/main', ['sheet closed']],
+    [false, 'LoginPage', true, '/main', ['sheet closed']],
+    [false, '', true, '/shop/cart', ['left to the kit']],
+    [false, '', false, '/main', ['exit']],
+    [false, '', false, '/shop/category-list', ['exit']],
+    [false, '', false, '/shop/category-list?isScrollToCategory=true', ['left to the kit']],
+  ])('with alert %s, sheet "%s", city missing %s on %s: %j', async (alert, sheet, noCity, url, expected) => {
     done = [];
     handlers = [];
     const removeAllAlerts = async () => (alert ? done.push('alert away') : undefined);
@@ -45,11 +45,10 @@ describe('HardwareBackService', () => {
         {
           provide: ModalCtrlService,
           useValue: {
-            getOpenModals: () => (sheet ? ['LoginPage'] : []),
-            closeModal: async () => done.push('sheet closed'),
+            getOpenModals: () => [sheet],
+            closeModal: async () => sheet !== '' && done.push('sheet closed') > 0,
           },
         },
-        { provide: ShopSettingsStore, useValue: { is_multi_cities_enabled: true } },
         { provide: OrderSalePointStateService, useValue: { cityId: noCity ? null : 1 } },
       ],
     });

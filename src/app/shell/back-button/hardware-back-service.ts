@@ -5,7 +5,6 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
-import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 
 /** Behind these pages there is nothing to go back to. */
 const rootPages = ['/main', '/offline', '/redirect_update_page', '/set_country_page', '/shop/category-list'];
@@ -23,7 +22,6 @@ export class HardwareBackService {
   private readonly ctrl = inject(ModalCtrlService);
   private readonly platform = inject(PlatformService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
-  private readonly shopSettingsStore = inject(ShopSettingsStore);
 
   enable() {
     this.kit.backButton.subscribeWithPriority(beforePopUps, async (leaveToKit) => {
@@ -37,7 +35,7 @@ export class HardwareBackService {
 
   /** Without a city there is nothing to show, so the sheet that asks for one can only be left with the app. */
   isExitAppByNotSelectedCities(): boolean {
-    return this.shopSettingsStore.is_multi_cities_enabled && !this.orderSalePointStateService.cityId;
+    return this.ctrl.getOpenModals().includes('CitiesListPage') && !this.orderSalePointStateService.cityId;
   }
 
   isExitAppByRoute(): boolean {
@@ -50,10 +48,6 @@ export class HardwareBackService {
       this.platform.exitApp();
       return true;
     }
-    if (this.ctrl.getOpenModals().length) {
-      await this.ctrl.closeModal();
-      return true;
-    }
-    return false;
+    return this.ctrl.closeModal();
   }
 }
