@@ -1,5 +1,6 @@
-import { effect, inject, Injectable, Injector } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { DOCUMENT, effect, inject, Injectable, Injector } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
@@ -8,11 +9,19 @@ import { StyleStateService } from '../../core/settings/style-state-service';
 @Injectable({ providedIn: 'root' })
 export class SplashScreenFollower {
   private readonly injector = inject(Injector);
+  private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
   private readonly style = inject(StyleStateService);
-  private readonly isWanted = toSignal(inject(AppLoadingStateService).splashScreenState(), {
+  private readonly isWanted = toSignal(this.loading.splashScreenState(), {
     initialValue: true,
   });
+
+  constructor() {
+    // Whatever the app has to ask at its start, such as whether to try again, must not wait behind the splash screen.
+    fromEvent(inject(DOCUMENT), 'ionAlertWillPresent')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.loading.setSplashScreenState(false));
+  }
 
   start() {
     if (!this.platform.isNativePlatform()) return;

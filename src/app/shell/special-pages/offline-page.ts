@@ -24,7 +24,7 @@ import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
   imports: [IonButton, IonContent, IonIcon, SafeHtmlPipe, VarTextPipe],
   template: `
     <ion-content>
-      <main class="notice">
+      <div class="notice">
         <ion-icon class="notice-sign" aria-hidden="true" [icon]="wifi" />
         <h1>{{ 'offlinePage.title' | var_text }}</h1>
         <ion-button expand="block" (click)="refreshConnectionInfo()">
@@ -40,7 +40,7 @@ import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
             [innerHTML]="code | safeHtml"
           ></div>
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrls: ['./notice.scss', './offline-page.scss'],

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { PlatformService } from '../../core/platform/platform-service';
+import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
@@ -14,12 +15,12 @@ import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
   imports: [IonButton, IonContent, SafeHtmlPipe, VarTextPipe],
   template: `
     <ion-content>
-      <main class="notice">
+      <div class="notice">
         <span class="notice-sign" aria-hidden="true">⚠️</span>
         <h1 [innerHTML]="'updatePage.title' | var_text | safeHtml"></h1>
         <p [innerHTML]="'updatePage.text' | var_text | safeHtml"></p>
         <ion-button expand="block" (click)="goToStore()">{{ 'global.installLabel' | var_text }}</ion-button>
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: './notice.scss',
@@ -31,6 +32,8 @@ export class RedirectUpdatePage {
 
   constructor() {
     const menu = inject(MenuController);
+    // The main page, which takes the splash screen away, may never come.
+    inject(AppLoadingStateService).setSplashScreenState(false);
     afterNextRender(() => void menu.swipeGesture(false));
   }
 

@@ -20,14 +20,14 @@ import { CountryChoice } from './country-choice';
   imports: [CountryChoice, IonButton, IonContent, IonFooter, IonToolbar, VarTextPipe],
   template: `
     <ion-content>
-      <main>
+      <div class="question">
         <h1>{{ 'setCountryModal.title' | var_text }}</h1>
         <app-country-choice
           screen="app-set-country-page"
           [organizations]="organizations()"
           [(organizationId)]="organizationId"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer class="ion-no-border">
       <ion-toolbar>
@@ -42,7 +42,7 @@ import { CountryChoice } from './country-choice';
     </ion-footer>
   `,
   styles: `
-    main {
+    .question {
       max-width: 440px;
       margin: 0 auto;
       padding: 40vh var(--app-space-16) var(--app-space-16);
