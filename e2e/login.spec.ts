@@ -57,6 +57,7 @@ const test = base.extend<{ login: Login }>({
 test('a guest logs in with a code', async ({ guest, login, platform, page }) => {
   await guest.opensTheApp();
   await login.begin();
+  await expect(page.getByRole('dialog', { name: 'Вход по номеру телефона' })).toBeVisible();
   await expect(login.phone).toHaveValue('+7 (');
   await login.phone.pressSequentially('87');
   await expect(login.phone).toHaveValue('+7 (');
@@ -97,6 +98,25 @@ test('a guest whose code request is refused can correct the number after 5 s', a
   await expect(login.next).toBeDisabled();
   await page.clock.runFor(5000);
   await expect(login.next).toBeEnabled();
+});
+
+test('a code request that is refused late gives the button back', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await page.clock.install();
+  await platform.refuse('send-register-confirmation-code', refusal('Номер недоступен'));
+  const answer = await platform.hold('send-register-confirmation-code');
+  await guest.opensTheApp();
+  await login.askForCode();
+  await page.clock.runFor(5000);
+  await login.phone.press('Enter');
+  await answer();
+  await login.reads('Номер недоступен');
+  await expect(login.next).toBeEnabled();
+  expect(platform.requests('send-register-confirmation-code')).toHaveLength(1);
 });
 
 test('a number that nobody has registered is registered on the way', async ({ guest, login, platform }) => {

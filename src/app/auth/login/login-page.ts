@@ -67,7 +67,9 @@ export class LoginPage implements OnInit {
   protected readonly request = new BusyAction();
   protected readonly isLoading = late(this.authSettingsLoading);
   protected readonly inputPhone = signal('');
-  protected readonly canGoOn = computed(() => !this.isLocked() && this.validate.validate(this.inputPhone()));
+  protected readonly canGoOn = computed(
+    () => !this.isLocked() && !this.request.busy() && this.validate.validate(this.inputPhone()),
+  );
   protected readonly agreementMessage = computed(() =>
     this.texts.getVariable('modal.login.agreement.message', 'Нажимая на кнопку "Далее", вы принимаете'),
   );

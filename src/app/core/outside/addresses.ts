@@ -1,8 +1,9 @@
-const openable = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:', 'maps:'];
+/** They run code or read what is on the device. Any other scheme belongs to a browser, a messenger, a map … */
+const refused = ['javascript:', 'data:', 'vbscript:', 'file:', 'blob:'];
 
-/** Whether an address from the platform may be opened at all; `javascript:` and its like open nothing. */
+/** Whether an address from the platform may be opened at all. */
 export function isOpenable(address: string, base: string = document.baseURI): boolean {
-  return URL.canParse(address, base) && openable.includes(new URL(address, base).protocol);
+  return URL.canParse(address, base) && !refused.includes(new URL(address, base).protocol);
 }
 
 /** A picture address inside a CSS `url(…)`: quoted, so that it can't end the declaration it stands in. */
