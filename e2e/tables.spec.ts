@@ -16,7 +16,7 @@ test('the link on a table seats the guest, who calls the waiter and leaves again
 }) => {
   await guest.opensTheApp(link);
   await expect(table(page)).toHaveText('«Фенек» на Чистых прудах Стол 3');
-  await page.getByRole('button', { name: 'back' }).tap();
+  await page.getByRole('button', { name: 'Назад' }).tap();
 
   await waiter(page).tap();
   await page.getByRole('button', { name: 'Вопрос по заказу или меню' }).tap();

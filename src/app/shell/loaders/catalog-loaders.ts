@@ -33,6 +33,7 @@ const emptyCategoryList: CategoryListPage = { balance: 0, sliderShow: false, sli
 export const shopCategoryListLoader = pageLoader(emptyCategoryList, (_route, update) => {
   const api = inject(ApiService);
   const orders = inject(OrderService);
+  const cartStore = inject(CartStore);
   const isAlwaysFresh = inject(OrgService).isVarnel;
   const chooseShowcase = showcaseChoice();
   const loadBalanceAndSlider = balanceAndSlider(update);
@@ -40,7 +41,7 @@ export const shopCategoryListLoader = pageLoader(emptyCategoryList, (_route, upd
   return async (isReload) => {
     const request = { order_time: orders.getOrderParams(false).order_time ?? null, ...chooseShowcase() };
     const reply = await api.shopRootCategoryListPage(request, isAlwaysFresh || isReload);
-    const categories = byId(await withPictures(api, reply.category_list ?? []));
+    const categories = byId(await withPictures(api, reply.category_list ?? [], cartStore.showCaseId));
     void loadBalanceAndSlider();
     return { ...emptyCategoryList, categoryList: categories.map(toShopCategory) };
   };
@@ -97,12 +98,17 @@ function showcaseChoice(): () => { product_showcase_id?: Id } {
 }
 
 /** A category without a picture borrows that of its first product, else of its first sub-category. */
-async function withPictures(api: ApiService, categories: CategoryRecord[]): Promise<CategoryRecord[]> {
+async function withPictures(
+  api: ApiService,
+  categories: CategoryRecord[],
+  brandShowcase: Id | null,
+): Promise<CategoryRecord[]> {
+  const ofBrand = brandShowcase ? { product_showcase_id: brandShowcase } : {};
   try {
     return await Promise.all(
       categories.map(async (category) => {
         if (category.raw_image_url) return category;
-        const content = await api.shopProductListPage({ category_id: category.id }, false);
+        const content = await api.shopProductListPage({ category_id: category.id, ...ofBrand }, false);
         return { ...category, raw_image_url: pictureOf(content) };
       }),
     );

@@ -32,7 +32,9 @@ interface TitledContent {
   template: `
     <ion-header>
       <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/main" text="" /></ion-buttons>
+        <ion-buttons slot="start"
+          ><ion-back-button defaultHref="/main" text="" aria-label="Назад"
+        /></ion-buttons>
         <ion-title>
           @if (isForOrdering()) {
             <app-registered-desk-name />

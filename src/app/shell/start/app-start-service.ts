@@ -84,6 +84,7 @@ export class AppStartService {
     { name: 'take up a social login', run: () => void this.socialLoginReply.handle(), onFailure: 'go on' },
     { name: 'choose the city', run: () => this.chooseCity(), onFailure: 'go on' },
     { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
+    { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
     { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
     { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
@@ -147,10 +148,8 @@ export class AppStartService {
   }
 
   private async loadMenus() {
-    const city = this.place.cityId;
-    await this.mainMenu.callApiMainMenu(city, false);
-    await this.mainMenu.callApiMainMenu(city, true);
-    this.waiterMenu.startWatching();
+    await this.mainMenu.callApiMainMenu(this.place.cityId, false);
+    await this.mainMenu.callApiMainMenu(this.place.cityId, true);
   }
 
   private checkVersion() {
