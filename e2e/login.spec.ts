@@ -292,6 +292,13 @@ test.describe('through a social network', () => {
     expect(platform.requests('auth-social')).toHaveLength(1);
   });
 
+  test('a guest who came by the link of a table sits there afterwards', async ({ guest, page }) => {
+    await guest.opensTheApp('/?qr-url-desk=table-3');
+    await button(page).tap();
+    await page.getByRole('link', { name: 'Продолжить как Анна' }).tap();
+    await expect(page.locator('app-registered-desk-name')).toContainText('Стол 3');
+  });
+
   test('nobody logs in with the reply to somebody else', async ({ guest, platform }) => {
     await guest.opensTheApp('/?code=local-code&state=stolen&device_id=local-device&type=code_v2');
     await guest.seesTheMainPage();

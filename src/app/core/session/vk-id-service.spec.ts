@@ -35,7 +35,7 @@ function openAt(address: string, stored = new Map<string, string>()) {
         provide: StorageService,
         useValue: {
           get: async (key: string) => ({ value: stored.get(key) ?? null }),
-          set: async (key: string, value: string) => void stored.set(key, value),
+          set: async (key: string, value: object) => void stored.set(key, JSON.stringify(value)),
           remove: async (key: string) => void stored.delete(key),
         },
       },

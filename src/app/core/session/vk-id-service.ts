@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../dialogs/alert-service';
+import { readJson } from '../outside/read-json';
 import { ScriptLoader } from '../outside/script-loader';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { UrlParseService } from '../platform/url-parse-service';
@@ -11,6 +12,13 @@ import type { VkIdKit } from './vk-id-kit';
 const windowClosed = 102;
 const storageKey = 'vkIdState';
 const replyType = 'code_v2';
+
+/** What the device remembers while the guest is on the network's page. */
+interface Departure {
+  state: string;
+  /** The network sends the guest back without the query of the page they left. */
+  query: string;
+}
 
 /**
  * The login through a social network. In a browser the network's page sends the guest back to the app, with its reply
@@ -27,13 +35,15 @@ export class VkIdService {
   /** Taken at once: services that report the page address start soon. */
   private reply = this.takeReplyFromAddress();
   private payload?: VkIdAuthPayload;
+  private queryBefore = '';
   private afterAuthAction?: () => Promise<void>;
 
   /** Draws the kit's own sign-in button into the container. */
   async initSdk(state: VkIdStateReply, container: HTMLElement): Promise<void> {
     const kit = await this.prepareKit(state);
     // The page is left with a tap on that button.
-    await this.storage.set(storageKey, state.state);
+    const departure: Departure = { state: state.state, query: this.url.getParamsList().join('&') };
+    await this.storage.set(storageKey, departure);
     new kit.OneTap().render({ container });
   }
 
@@ -61,8 +71,18 @@ export class VkIdService {
     if (!reply) return;
     const { value } = await this.storage.get(storageKey);
     await this.storage.remove(storageKey);
-    if (value === reply.state) this.payload = reply;
-    else console.warn('A social login that did not begin on this device was refused');
+    const departure = readJson<Departure>(value);
+    if (departure?.state !== reply.state) {
+      console.warn('A social login that did not begin on this device was refused');
+      return;
+    }
+    this.payload = reply;
+    this.queryBefore = departure.query;
+  }
+
+  /** A parameter of the page that the guest has left for this login. */
+  getQueryParamBefore(name: string): string | null {
+    return new URLSearchParams(this.queryBefore).get(name);
   }
 
   /** The reply with which a login is under way. */

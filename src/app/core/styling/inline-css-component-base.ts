@@ -1,5 +1,11 @@
 import { computed, Directive, effect, ElementRef, inject } from '@angular/core';
 
+/** CSS from the platform, which calls the element that it is for ".element". It may come in tags. */
+export function cssFor(element: string, css: unknown): string {
+  if (typeof css !== 'string') return '';
+  return css.replaceAll('<style>', '').replaceAll('</style>', '').replaceAll('.element', element);
+}
+
 /**
  * Base of components that carry CSS from the platform. The CSS speaks of the component's element as ".element"
  * and so reaches this one instance only; it follows every change of what `inlineCss` reads.
@@ -12,14 +18,7 @@ export abstract class InlineCssComponentBase {
   /** The CSS as the platform sent it. Reads inputs and signals, so that their changes are followed. */
   protected abstract inlineCss(): unknown;
 
-  private readonly css = computed(() => {
-    const css = this.inlineCss();
-    if (typeof css !== 'string') return '';
-    return css
-      .replaceAll('<style>', '')
-      .replaceAll('</style>', '')
-      .replaceAll('.element', `.${this.className}`);
-  });
+  private readonly css = computed(() => cssFor(`.${this.className}`, this.inlineCss()));
 
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;

@@ -45,7 +45,8 @@ export class LinksIntoApp {
 
   private async registerFromPageAddress() {
     await this.mainPageShown();
-    const inPageAddress = this.address.getQueryParam(tableParameter);
+    const inPageAddress =
+      this.address.getQueryParam(tableParameter) || this.vkId.getQueryParamBefore(tableParameter);
     const inRoute = this.route.queryParamMap.pipe(map((parameters) => parameters.get(tableParameter)));
     const table = inPageAddress || (await firstValueFrom(inRoute.pipe(filter(Boolean))));
     // A guest who is just logging in through the social network registers at the table afterwards.

@@ -9,6 +9,11 @@ describe('themeCss', () => {
     expect(css).not.toMatch(/undefined|NaN|null/);
   });
 
+  it('ends with the rules of the brand, which call the app ".element"', () => {
+    const css = themeCss({ customCss: '<style>.element ion-title { color: red }</style>' });
+    expect(css).toMatch(/\napp-root ion-title { color: red }$/);
+  });
+
   it('keeps a value inside its declaration', () => {
     const css = themeCss({
       navTextColor: 'red;} body {display:none',

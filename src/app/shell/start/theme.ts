@@ -1,12 +1,13 @@
 import { cssUrl } from '../../core/outside/addresses';
 import { StyleRecord } from '../../core/records/start';
+import { cssFor } from '../../core/styling/inline-css-component-base';
 
 /** The brand's theme as CSS: the variables that every screen reads, followed by the brand's own rules. */
 export function themeCss(style: StyleRecord): string {
   const declarations = Object.entries(themeVariables(style))
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([name, value]) => `--app-${name}: ${declarationValue(value)};`);
-  return `app-root {\n${declarations.join('\n')}\n}\n${style.customCss ?? ''}`;
+  return `app-root {\n${declarations.join('\n')}\n}\n${cssFor('app-root', style.customCss)}`;
 }
 
 function themeVariables(style: StyleRecord): Record<string, string | number | undefined> {
