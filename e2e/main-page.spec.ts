@@ -122,6 +122,35 @@ test('without an answer the page says what is wrong, and the guest can try again
   await expect(page.getByRole('button', { name: 'Завтрак весь день' })).toBeVisible();
 });
 
+test('a page on which the brand has laid out nothing complains about nothing', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<MainPageReply>('main-page', (reply) => (reply.blocks = []));
+  await guest.opensTheApp();
+  await expect(page.getByRole('navigation', { name: 'Разделы' })).toBeVisible();
+  await expect(page.getByText('Проверьте стабильность подключения')).toHaveCount(0);
+});
+
+test('the title leaves room for the city, and stays at its height after a login', async ({ guest, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const bar = page.locator('app-main ion-toolbar');
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  const heightForGuests = (await bar.boundingBox())?.height;
+
+  await guest.isLoggedIn();
+  await guest.visits('several-cities');
+  await guest.opensTheApp();
+  await page.getByText('Казань').tap();
+  await page.getByRole('button', { name: 'Выбрать' }).tap();
+  const city = await bar.getByRole('button', { name: 'Казань' }).boundingBox();
+  const title = await bar.locator('ion-title').boundingBox();
+  expect(title?.x).toBeGreaterThanOrEqual((city?.x ?? 0) + (city?.width ?? 0));
+  expect((await bar.boundingBox())?.height).toBe(heightForGuests);
+});
+
 test('the card follows a login, also after the guest was on another page', async ({ guest, page }) => {
   await guest.opensTheApp();
   await guest.seesTheMainPage();

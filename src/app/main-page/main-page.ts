@@ -35,6 +35,7 @@ import { MainPageBlockImageWithButtonsComponent } from './blocks/main-page-block
 import { MainPageBlockTextComponent } from './blocks/main-page-block-text-component';
 import { MainPageBlockWidgetComponent } from './blocks/main-page-block-widget-component';
 import { MainPageHeaderComponent } from './header/main-page-header-component';
+import { nothingYet } from './loading/main-page-data-loader';
 import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitation-component';
 
 /** The home of the app: the buyer's card, and below it the blocks that the brand has laid out on the platform. */
@@ -74,6 +75,7 @@ export class MainPage implements OnInit {
   private readonly scrollArea = viewChild.required(IonContent);
 
   protected readonly content = computed(() => this.data().content());
+  protected readonly isWithoutAnswer = computed(() => this.content() === nothingYet);
   protected readonly balanceBlock = computed(() =>
     this.content().blocks.find((block) => block.type === 'balance'),
   );

@@ -16,7 +16,8 @@ import { prepareBlocks } from './prepare-blocks';
 
 const pauseBeforeRefresh = 500;
 
-const nothingYet: MainPageContent = {
+/** The content until the platform has answered for the first time. */
+export const nothingYet: MainPageContent = {
   brand_name: '',
   logo: '',
   fill_profile_message: '',
