@@ -15,7 +15,11 @@ describe('balance cards', () => {
   const nav = { openModal: vi.fn(async () => undefined), profileView: vi.fn(async () => true) };
   const reload = vi.fn(async () => {});
 
-  async function show(brand: Brand, content: Partial<MainPageContent>, margin = 0) {
+  async function show(
+    brand: Brand,
+    content: Partial<MainPageContent>,
+    { margin = 0, brandPicturesAddress = 'https://store/' } = {},
+  ) {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
@@ -26,7 +30,7 @@ describe('balance cards', () => {
           provide: GLOBAL_WINDOW,
           useValue: {
             ORGANIZATION_ID: organizations[brand],
-            DEPLOYMENT: { pictureServiceAddress: 'https://sizes/', brandPicturesAddress: 'https://store/' },
+            DEPLOYMENT: { pictureServiceAddress: 'https://sizes/', brandPicturesAddress },
           },
         },
       ],
@@ -52,7 +56,7 @@ describe('balance cards', () => {
   ])(
     'the card of fennick fills the screen beside margins of $margin',
     async ({ margin, height, requested }) => {
-      const { find } = await show('fennick', { isLoggedIn: false }, margin);
+      const { find } = await show('fennick', { isLoggedIn: false }, { margin });
       const { style } = find('block-card-fennick .fennick-auth-card-content');
       expect(parseFloat(style.height)).toBeCloseTo(height);
       expect(style.backgroundImage).toContain(
@@ -76,6 +80,11 @@ describe('balance cards', () => {
     expect(find('.fennick-balance-value').textContent.trim()).toBe('155');
     find('.fennick-balance-value').click();
     expect(nav.profileView).toHaveBeenCalledOnce();
+  });
+
+  it('a build without the brand’s pictures has the default card, on which a guest finds the login', async () => {
+    const { find } = await show('fennick', { isLoggedIn: false }, { brandPicturesAddress: '' });
+    expect(find('block-card-default .register-button')).not.toBeNull();
   });
 
   it.each([
