@@ -26,24 +26,27 @@ import { CartStore } from '../../order/params/cart-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { StatefullService } from '../../order/state/statefull-service';
 import { OrderStateService } from '../../order/table/order-state-service';
-import { pageLoader, UpdatePage } from './page-loader';
+import { pageLoader } from './page-loader';
 
-const emptyCategoryList: CategoryListPage = { balance: 0, sliderShow: false, sliderSettings: {} };
+type BalanceAndSlider = Pick<CategoryListPage, 'balance' | 'sliderShow' | 'sliderSettings'>;
 
-export const shopCategoryListLoader = pageLoader(emptyCategoryList, (_route, update) => {
+const noBalance: BalanceAndSlider = { balance: 0, sliderShow: false, sliderSettings: {} };
+
+export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_route, update) => {
   const api = inject(ApiService);
   const orders = inject(OrderService);
   const cartStore = inject(CartStore);
   const isAlwaysFresh = inject(OrgService).isVarnel;
   const chooseShowcase = showcaseChoice();
-  const loadBalanceAndSlider = balanceAndSlider(update);
+  const loadBalanceAndSlider = balanceAndSlider();
+  let known = noBalance;
 
   return async (isReload) => {
     const request = { order_time: orders.getOrderParams(false).order_time ?? null, ...chooseShowcase() };
     const reply = await api.shopRootCategoryListPage(request, isAlwaysFresh || isReload);
     const categories = byId(await withPictures(api, reply.category_list ?? [], cartStore.showCaseId));
-    void loadBalanceAndSlider();
-    return { ...emptyCategoryList, categoryList: categories.map(toShopCategory) };
+    void loadBalanceAndSlider().then((newer) => update((known = newer ?? known)));
+    return { ...known, categoryList: categories.map(toShopCategory) };
   };
 });
 
@@ -127,7 +130,8 @@ function pictureOf({ product_list, category_list }: ProductPageReply): string {
 const byId = (categories: CategoryRecord[]) =>
   Object.values(Object.fromEntries(categories.map((category) => [category.id, category])));
 
-function balanceAndSlider(update: UpdatePage<CategoryListPage>): () => Promise<void> {
+/** Shown beside the categories. Nothing when the guest has been told that they can't be had. */
+function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
   const alert = inject(AlertService);
   const api = inject(ApiService);
   const place = inject(OrderSalePointStateService);
@@ -135,15 +139,16 @@ function balanceAndSlider(update: UpdatePage<CategoryListPage>): () => Promise<v
     try {
       const { card, blocks = [] } = await api.mainPage(place.cityId ? { city_id: place.cityId } : {}, true);
       const sliders = blocks.filter((block): block is SliderBlock => block.type === 'slider');
-      update({
+      return {
         balance: (card?.['balanceTotal'] as number | undefined) ?? 0,
         sliderSettings: sliders.at(-1) ?? {},
         sliderShow: sliders.some(({ slider_options }) =>
           ['all', 'catalog'].includes(slider_options?.show_slider_mode ?? ''),
         ),
-      });
+      };
     } catch (error) {
       void alert.error(error as ApiError);
+      return undefined;
     }
   };
 }

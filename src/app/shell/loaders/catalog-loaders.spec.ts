@@ -1,0 +1,106 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
+import { ApiService } from '../../core/api/api-service';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
+import { OrgService } from '../../core/brands/org-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { PageData } from '../../core/page-data/page-data';
+import type { Id } from '../../core/records/common';
+import type { CategoryListPage } from '../../core/records/pages';
+import { OrderService } from '../../order/flow/order-service';
+import { CartStore } from '../../order/params/cart-store';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { StatefullService } from '../../order/state/statefull-service';
+import { OrderStateService } from '../../order/table/order-state-service';
+import { shopCategoryListLoader } from './catalog-loaders';
+
+describe('shopCategoryListLoader', () => {
+  const shopRootCategoryListPage = vi.fn();
+  const shopProductListPage = vi.fn();
+  const mainPage = vi.fn();
+
+  async function open(showcases: { brand?: Id; table?: Id }) {
+    const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
+    TestBed.configureTestingModule({
+      providers: [
+        provide(AlertService, { error: vi.fn() }),
+        provide(ApiService, { shopRootCategoryListPage, shopProductListPage, mainPage }),
+        provide(BootstrapService, { ready: async () => {} }),
+        provide(CartStore, { showCaseId: showcases.brand ?? null }),
+        provide(OrderSalePointStateService, {}),
+        provide(OrderService, { getOrderParams: () => ({}) }),
+        provide(OrderStateService, { getOrderState: () => ({ showCaseId: showcases.table ?? '' }) }),
+        provide(OrgService, { isVarnel: false }),
+        provide(StatefullService, { set: vi.fn() }),
+      ],
+    });
+    const page = TestBed.runInInjectionContext(() =>
+      shopCategoryListLoader({} as ActivatedRouteSnapshot, {} as RouterStateSnapshot),
+    );
+    return (await page) as PageData<CategoryListPage>;
+  }
+
+  async function picturesWith(showcases: { brand?: Id; table?: Id }) {
+    const { categoryList } = (await open(showcases)).content();
+    return categoryList?.map(({ id, raw_image_url }) => [id, raw_image_url]);
+  }
+
+  beforeEach(() => {
+    mainPage.mockReset().mockImplementation(async () => {
+      await new Promise((resolve) => setTimeout(resolve));
+      return { card: { balanceTotal: 540 } };
+    });
+    const categories = [
+      { id: 'tea', raw_image_url: 'tea.png' },
+      { id: 7, raw_image_url: '' },
+      { id: 3, raw_image_url: '' },
+    ];
+    shopRootCategoryListPage.mockReset().mockResolvedValue({ category_list: categories });
+    shopProductListPage
+      .mockReset()
+      .mockImplementation(async ({ category_id }: { category_id: Id }) =>
+        category_id === 7
+          ? { product_list: { 12: { full_image_url: 'soup.png' } } }
+          : { category_list: [{ raw_image_url: 'cakes.png' }] },
+      );
+  });
+
+  it('keeps the balance while the page is reloaded, and when a newer one can’t be had', async () => {
+    const page = await open({});
+    await vi.waitFor(() => expect(page.content().balance).toBe(540));
+    mainPage.mockRejectedValue({ success: false });
+    await page.reload();
+    expect(page.content().balance).toBe(540);
+  });
+
+  it('lends categories the pictures of what the chosen brand sells in them', async () => {
+    expect(await picturesWith({ brand: 5, table: 6 })).toEqual([
+      [3, 'cakes.png'],
+      [7, 'soup.png'],
+      ['tea', 'tea.png'],
+    ]);
+    expect(shopRootCategoryListPage).toHaveBeenCalledWith(
+      { order_time: null, product_showcase_id: 5 },
+      false,
+    );
+    expect(shopProductListPage.mock.calls).toEqual([
+      [{ category_id: 7, product_showcase_id: 5 }, false],
+      [{ category_id: 3, product_showcase_id: 5 }, false],
+    ]);
+  });
+
+  it('opens without those pictures when one can’t be had', async () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    shopProductListPage.mockRejectedValueOnce({ success: false });
+    expect(await picturesWith({ table: 6 })).toEqual([
+      [3, ''],
+      [7, ''],
+      ['tea', 'tea.png'],
+    ]);
+    expect(shopRootCategoryListPage).toHaveBeenCalledWith(
+      { order_time: null, product_showcase_id: 6 },
+      false,
+    );
+    expect(shopProductListPage).toHaveBeenCalledWith({ category_id: 7 }, false);
+  });
+});
