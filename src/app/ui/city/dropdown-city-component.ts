@@ -26,6 +26,7 @@ import { FormRow } from '../form/form-row';
   templateUrl: './dropdown-city-component.html',
   styleUrl: './dropdown-city-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'custom-dropdown-city' },
 })
 export class DropdownCityComponent {
   private readonly state = inject(DropdownCityStateService);
