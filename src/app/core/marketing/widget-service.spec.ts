@@ -47,12 +47,12 @@ describe('WidgetService', () => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     const lost = widgets.show('one');
     engineScript()!.dispatchEvent(new Event('error'));
-    await lost;
+    expect(await lost).toBe(false);
     expect(engineScript()).toBeNull();
 
     const shown = widgets.show('two');
     const engine = startEngine();
-    await shown;
+    expect(await shown).toBe(true);
     expect(engine.show).toHaveBeenCalledTimes(1);
   });
 

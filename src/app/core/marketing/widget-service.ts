@@ -26,13 +26,13 @@ export class WidgetService {
     });
   }
 
-  /** Without a show identifier the engine registers the showing itself. */
-  show(hash: string, showId: string | null = null): Promise<void> {
+  /** Without a show identifier the engine registers the showing itself. False when there is no engine to show it. */
+  show(hash: string, showId: string | null = null): Promise<boolean> {
     return this.ask((widget) => widget.show(hash, showId));
   }
 
-  embed(hash: string, containerId: string): Promise<void> {
-    return this.ask((widget) => {
+  async embed(hash: string, containerId: string): Promise<void> {
+    await this.ask((widget) => {
       // A block that has left the page meanwhile must not count as shown.
       if (this.document.getElementById(containerId)) widget.embed(hash, containerId);
     });
@@ -42,13 +42,15 @@ export class WidgetService {
     if (this.bundle) await this.ask((widget) => widget.close(hash, showId));
   }
 
-  private async ask(request: (widget: EcomWidget) => void) {
+  private async ask(request: (widget: EcomWidget) => void): Promise<boolean> {
     try {
       await (this.bundle ??= this.loadBundle());
       const widget = this.windowRef.ecom?.widget;
       if (widget) request(widget);
+      return !!widget;
     } catch (error) {
       console.warn('Marketing widgets are not available', error);
+      return false;
     }
   }
 

@@ -61,7 +61,8 @@ describe('BlockTapService', () => {
   it.each(['picture', 'text'] as const)('%s opens content over the page, and pop-ups', async (place) => {
     await taps.run(place, { ...tap, action: 'content_item' });
     expect(openModal).toHaveBeenCalledExactlyOnceWith('ContentShowModal', { itemId: 7 });
-    await taps.run(place, { ...tap, action: 'orvik_widget' });
+    show.mockResolvedValueOnce(false);
+    expect(await taps.run(place, { ...tap, action: 'orvik_widget' })).toBe(false);
     expect(show).toHaveBeenCalledExactlyOnceWith('7');
     expect(doAction).not.toHaveBeenCalled();
   });

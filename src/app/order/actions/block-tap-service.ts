@@ -59,14 +59,14 @@ export class BlockTapService {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly widgets = inject(WidgetService);
 
-  /** Tells whether the tap went on: the guest may decline what the action needs first. */
+  /** False when nothing came of the tap: the guest declined what the action needs first, or a pop-up can't be shown. */
   async run(place: keyof typeof rules, tap: BlockTap): Promise<boolean> {
     const placeRules: TapRules = rules[place];
     const { action, parameter } = tap;
     if (!action || !(await this.mayStart(tap, placeRules))) return false;
 
-    if (action === 'orvik_widget') await this.widgets.show(String(parameter));
-    else if (action === 'content_item' && placeRules.opensContentAsSheet) {
+    if (action === 'orvik_widget') return this.widgets.show(String(parameter));
+    if (action === 'content_item' && placeRules.opensContentAsSheet) {
       await this.nav.openModal('ContentShowModal', { itemId: parameter ?? '' });
     } else this.dispatch(tap, placeRules);
     return true;
