@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './tools/chromium.ts';
 
-const port = Number(process.env['E2E_PORT'] ?? 4300);
+const port = Number(process.env['E2E_PORT'] ?? 4390);
 
 export default defineConfig({
   testDir: 'e2e',

@@ -35,7 +35,11 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
     });
   });
   await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
+    server.once('error', (error: NodeJS.ErrnoException) => {
+      if (error.code !== 'EADDRINUSE') return reject(error);
+      console.error(`Port ${options.port} is taken. Choose another one, such as 4300 (see the README).`);
+      process.exit(1);
+    });
     server.listen(options.port, resolve);
   });
   return {
