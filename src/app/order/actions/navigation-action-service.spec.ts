@@ -263,6 +263,12 @@ describe('NavigationActionService', () => {
     expect(await callsOf({ action: 'shop', action_param: 5 })).toEqual([]);
   });
 
+  it('takes two quick taps for one', async () => {
+    TestBed.inject(NavigationActionService).doAction({ action: 'cart' });
+    expect(await callsOf({ action: 'cart' })).toHaveLength(1);
+    expect(await callsOf({ action: 'cart' })).toHaveLength(2);
+  });
+
   it.each([
     { isNeedOverride: false, noText: 'global.cancelLabel', yesText: 'shop.cart.emptyCartError.acceptLabel' },
     { isNeedOverride: true, noText: 'Ok', yesText: '' },

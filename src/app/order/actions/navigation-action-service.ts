@@ -46,6 +46,8 @@ export class NavigationActionService {
   private readonly tables = inject(MobileOrderService);
   private readonly texts = inject(VariablesStateService);
   private readonly waiterCall = inject(WaiterCall);
+  /** Actions under way, with their parameter: a second tap on the same button does nothing meanwhile. */
+  private readonly running = new Set<string>();
 
   private readonly map: Record<string, Handler> = {
     menu: () => this.menus.open('left'),
@@ -88,7 +90,9 @@ export class NavigationActionService {
       console.warn('NavigationActionService: action not found:', code, action_param);
       return;
     }
-    void this.map[code](action_param ?? '', title ?? '', showCaseId ?? null);
+    void this.runOnce(`${code} ${action_param}`, () =>
+      this.map[code](action_param ?? '', title ?? '', showCaseId ?? null),
+    );
   }
 
   /** The action runs at once for a buyer, and for a guest after a login. */
@@ -100,6 +104,16 @@ export class NavigationActionService {
       }
       await handler(parameter);
     };
+  }
+
+  private async runOnce(name: string, run: () => unknown) {
+    if (this.running.has(name)) return;
+    this.running.add(name);
+    try {
+      await run();
+    } finally {
+      this.running.delete(name);
+    }
   }
 
   /** Some settings of the brand lead the same button elsewhere. */

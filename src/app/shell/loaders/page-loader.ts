@@ -5,10 +5,10 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { PageData } from '../../core/page-data/page-data';
 import type { ApiError } from '../../core/records/common';
 
-export type LoadPage<Content> = (isReload: boolean) => Promise<Content>;
+type LoadPage<Content> = (isReload: boolean) => Promise<Content>;
 
 /** Adds what arrives when the page is shown already. */
-export type UpdatePage<Content> = (change: Partial<Content>) => void;
+type UpdatePage<Content> = (change: Partial<Content>) => void;
 
 /**
  * The data loader of a route: the page opens when its data is there, and finds it as route data `data`.
