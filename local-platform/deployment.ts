@@ -18,6 +18,10 @@ export function localDeployment(origin: string): Deployment {
     captchaDevelopmentKey: '',
     mapScriptAddress: `${origin}/outside/map.js`,
     socialLoginScriptAddress: `${origin}/outside/social-login.js`,
+    taxiAddress: `${origin}/outside/taxi`,
+    taxiTrackingId: '1',
+    galvoriaReservationAddress: '',
+    galvoriaGiftItemId: '',
     previewHosts: [host],
   };
 }

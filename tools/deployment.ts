@@ -17,6 +17,10 @@ const variables: Record<keyof Deployment, string> = {
   captchaDevelopmentKey: 'CAPTCHA_DEVELOPMENT_KEY',
   mapScriptAddress: 'MAP_SCRIPT_ADDRESS',
   socialLoginScriptAddress: 'SOCIAL_LOGIN_SCRIPT_ADDRESS',
+  taxiAddress: 'TAXI_ADDRESS',
+  taxiTrackingId: 'TAXI_TRACKING_ID',
+  galvoriaReservationAddress: 'GALVORIA_RESERVATION_ADDRESS',
+  galvoriaGiftItemId: 'GALVORIA_GIFT_ITEM_ID',
   previewHosts: 'PREVIEW_HOSTS',
 };
 

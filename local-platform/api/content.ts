@@ -1,16 +1,16 @@
 import type { ContentCategoryReply, ContentItemReply } from '../../src/app/core/records/pages.ts';
-import { article, articles, articlesTitle } from '../cafe/articles.ts';
+import { article, articles, articleStyle, articlesTitle } from '../cafe/articles.ts';
 import { venues } from '../cafe/places.ts';
 import { salePoint } from '../cafe/sale-points.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { Refusal, textOf, type Call, type Handler, type Payload } from './call.ts';
 
 function contentCategory({ origin }: Call): Payload<ContentCategoryReply> {
-  const list = articles.map(({ id, title, summary, picture }) => ({
+  const list = articles.map(({ id, title, summary, pictures }) => ({
     id,
     title,
     text: summary,
-    images: [storedPicture(origin, picture)],
+    images: pictures.map((name) => storedPicture(origin, name)),
   }));
   return { category: { title: articlesTitle }, list };
 }
@@ -21,18 +21,20 @@ function contentItem({ body, origin }: Call): Payload<ContentItemReply> {
   if (venue) return { item: venuePage(salePoint(venue, origin)) };
   const found = article(id);
   if (!found) throw new Refusal('Эта страница больше не показывается');
-  const { title, text, picture, button } = found;
+  const { title, text, pictures, ratio, venueId, button } = found;
+  const nearby = venues.find(({ id }) => id === venueId);
   return {
     item: {
       title,
       show_title: true,
       text,
-      images: [storedPicture(origin, picture)],
-      image_ratio: 1.63,
+      images: pictures.map((name) => storedPicture(origin, name)),
+      image_ratio: ratio,
       button_text: button?.title ?? '',
       button_action: button?.action ?? '',
       button_action_param: button?.param ?? '',
-      custom_css: '',
+      custom_css: articleStyle,
+      ...(nearby && { physical_sale_point: whereabouts(salePoint(nearby, origin)) }),
     },
   };
 }
@@ -43,9 +45,15 @@ function venuePage(point: ReturnType<typeof salePoint>): ContentItemReply['item'
     show_title: true,
     text: `<p>${point.address_street}</p>${point.mobile_app_description}`,
     images: [],
-    physical_sale_point: { address_coord: point.address_coord, organization_brand_ids: '{}' },
+    physical_sale_point: whereabouts(point),
   };
 }
+
+/** The café is one brand, so its venues name none. */
+const whereabouts = ({ address_coord }: ReturnType<typeof salePoint>) => ({
+  address_coord,
+  organization_brand_ids: '{}',
+});
 
 function socialList({ origin }: Call) {
   const link = (title: string, comment: string, icon: string) => ({

@@ -3,6 +3,7 @@ import { text } from 'node:stream/consumers';
 import { answerOfBank, bankPage } from './bank.ts';
 import { installCaptcha } from './captcha-kit.ts';
 import { installSocialLogin } from './social-login-kit.ts';
+import { outsidePage } from './pages.ts';
 import { socialLoginPage } from './social-login-page.ts';
 
 /** Each is sent as its own source text, so it must not use anything from outside itself. */
@@ -17,6 +18,7 @@ export async function serveOutside(url: URL, request: IncomingMessage, response:
   const install = scripts.get(name);
   if (install) return answer(response, `(${install})();`, 'text/javascript');
   if (name === 'social-login') return answer(response, socialLoginPage(url.searchParams), 'text/html');
+  if (name === 'taxi') return answer(response, outsidePage('Такси', '<h1>Такси уже едет</h1>'), 'text/html');
   if (name !== 'bank') return answer(response, undefined, '');
   if (request.method === 'GET') return answer(response, bankPage(id), 'text/html');
   return answer(response, answerOfBank(id, await text(request)), 'application/json');

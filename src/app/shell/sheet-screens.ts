@@ -25,6 +25,15 @@ export const sheetScreens: SheetScreens = {
     load: async () => (await import('./cities/cities-list-page')).CitiesListPage,
     size: 'large-height',
   },
+  ContentShowModal: {
+    load: async () => (await import('../content/content-show/content-show-modal')).ContentShowModal,
+    size: 'auto-height',
+  },
+  DefaultContentModalComponent: {
+    load: async () =>
+      (await import('../content/content-show/default-content-modal-component')).DefaultContentModalComponent,
+    size: 'medium-height',
+  },
   LoginConfirmPage: {
     load: async () => (await import('../auth/login/login-confirm-page')).LoginConfirmPage,
     size: 'large-height',

@@ -27,6 +27,14 @@ export interface Deployment {
   captchaDevelopmentKey: string;
   mapScriptAddress: string;
   socialLoginScriptAddress: string;
+  /** Hands a route to the taxi service's app. */
+  taxiAddress: string;
+  /** The number under which the taxi service knows this app. */
+  taxiTrackingId: string;
+  /** The page of an outside service on which guests of the galvoria brand book a table. */
+  galvoriaReservationAddress: string;
+  /** The content item that tells of the galvoria brand's gift. */
+  galvoriaGiftItemId: string;
   /** Hosts that a preview may name in the page address instead of the ones above. */
   previewHosts: string[];
 }

@@ -18,18 +18,30 @@ export interface ContentListItem {
   [field: string]: unknown;
 }
 
+/** A page of the brand: an offer, a piece of news, a venue. */
 export interface ContentItem {
   title: string;
   show_title: boolean;
   text: string;
   images: string[];
+  /** Width by height, of the video too. */
   image_ratio: number;
   button_text: string;
   button_action: string;
   button_action_param: Id;
-  physical_sale_point: Record<string, unknown>;
+  button_element_code?: string;
+  physical_sale_point: ContentSalePoint;
   custom_css: string;
+  /** The embed code of a player. */
   video_url?: string;
+  [field: string]: unknown;
+}
+
+export interface ContentSalePoint {
+  /** One brand in braces: "{7}". */
+  organization_brand_ids?: string;
+  /** Longitude and latitude in parentheses: "(37.6,55.7)". */
+  address_coord?: string;
   [field: string]: unknown;
 }
 

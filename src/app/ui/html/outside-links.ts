@@ -32,13 +32,18 @@ export class OutsideLinks {
     return this.trustedHtml.clean(html.replace(/<a\s+/gi, `<a ${mark} `));
   }
 
+  /** Whether a tap opens the link. Otherwise what happens is up to the page. */
+  opens(link: Element): boolean {
+    const isLeftToPage = this.platform.isIos && pageActions.some((name) => link.classList.contains(name));
+    return link.matches(`a[${mark}][href]:not([href=''])`) && !isLeftToPage;
+  }
+
   private onClick(event: MouseEvent) {
     // A text with styles of its own stands in a shadow root: from outside, the tap is on its host.
     const [target] = event.composedPath() as Element[];
     const link = target.closest<HTMLAnchorElement>(`a[${mark}]`);
     if (!link) return;
     event.preventDefault();
-    const isLeftToPage = this.platform.isIos && pageActions.some((name) => link.classList.contains(name));
-    if (link.href && !isLeftToPage) void this.nav.externalUrl(link.href);
+    if (this.opens(link)) void this.nav.externalUrl(link.href);
   }
 }

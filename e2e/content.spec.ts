@@ -1,0 +1,69 @@
+import type { ContentItemReply } from '../src/app/core/records/pages.ts';
+import { expect, test } from './guest.ts';
+
+test('a picture opens its page at once, and the button leads to the dishes', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const answer = await platform.hold('content-item');
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Завтрак весь день' }).tap();
+  const sheet = page.locator('ion-modal');
+  await expect(sheet.getByRole('status', { name: 'Загружаем' })).toBeVisible();
+  await answer();
+
+  await expect(sheet.getByRole('heading', { name: 'Завтрак весь день' })).toBeVisible();
+  await expect(sheet.getByRole('status')).toBeHidden();
+  await expect(sheet.locator('swiper-slide img').first()).toHaveCSS('opacity', '1');
+  await sheet.getByRole('button', { name: 'Выбрать завтрак' }).tap();
+  await expect(page).toHaveURL(/breakfast/);
+  await expect(sheet).toHaveCount(0);
+});
+
+test('a page that is gone says so, and the guest closes it', async ({ guest, platform, page }) => {
+  await platform.refuse('content-item', {
+    json: { success: false, error_description: 'Эта страница больше не показывается' },
+  });
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Антоновка' }).tap();
+  const sheet = page.locator('ion-modal');
+  await expect(sheet.getByRole('alert')).toHaveText('Эта страница больше не показывается');
+  await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(sheet).toHaveCount(0);
+});
+
+test('a taxi comes to where the guest is', async ({ guest, page, context }) => {
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Завтрак весь день' }).tap();
+  await page.getByText('вызвать такси').tap();
+  await expect(page.getByText('Не удалось определить Ваше местоположение')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 55.75, longitude: 37.5 });
+  const [taxi] = await Promise.all([page.waitForEvent('popup'), page.getByText('вызвать такси').tap()]);
+  await expect(taxi).toHaveURL(
+    /taxi\/route\?start-lat=55\.75&start-lon=37\.5&end-lat=55\.\d+&end-lon=37\.\d+&/,
+  );
+});
+
+test('a video plays in a frame of its own, and its embed code runs nothing', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await page.route('https://video.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: '<p>Фильм</p>' }),
+  );
+  await platform.change<ContentItemReply>('content-item', ({ item }) => {
+    item.video_url = `<img src="none:" onerror="broken = 1"><iframe src="https://video.example/7"></iframe>`;
+    item.image_ratio = 2;
+  });
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Антоновка' }).tap();
+  await expect(page.frameLocator('ion-modal iframe').getByText('Фильм')).toBeVisible();
+  const box = await page.locator('ion-modal iframe').boundingBox();
+  expect((box?.width ?? 0) / (box?.height ?? 1)).toBeCloseTo(2, 1);
+  expect(await page.evaluate(() => 'broken' in window)).toBe(false);
+});

@@ -1,0 +1,120 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { closeParentsToo } from '../../core/sheets/sheet-table';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { PlaceLinks } from '../../order/actions/place-links';
+import { CartStore } from '../../order/params/cart-store';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { OutsideLinks } from '../../ui/html/outside-links';
+import { ContentTaps } from './content-taps';
+
+describe('ContentTaps', () => {
+  /** What has happened, in its order. */
+  let log: unknown[][];
+  let taps: ContentTaps;
+  const orderTaxi = vi.fn();
+  const opens = vi.fn();
+  const place: { brandId: string | number | null } = { brandId: null };
+
+  beforeEach(() => {
+    log = [];
+    orderTaxi.mockReset();
+    opens.mockReset().mockReturnValue(false);
+    const note =
+      (name: string) =>
+      async (...values: unknown[]) =>
+        log.push([name, ...values]);
+    TestBed.configureTestingModule({
+      providers: [
+        ContentTaps,
+        { provide: AlertService, useValue: { alert: note('alert') } },
+        { provide: CartStore, useValue: { clear: note('clear'), setBrandId: note('brand') } },
+        { provide: GLOBAL_WINDOW, useValue: { DEPLOYMENT: { galvoriaGiftItemId: 'gift' } } },
+        {
+          provide: NavigationActionService,
+          useValue: {
+            doAction: ({ action, action_param }: Record<string, string>) => log.push([action, action_param]),
+          },
+        },
+        { provide: NavService, useValue: { externalUrl: note('external'), openModal: note('sheet') } },
+        { provide: OrderSalePointStateService, useValue: place },
+        { provide: OutsideLinks, useValue: { opens } },
+        { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi } },
+        { provide: SheetHandle, useValue: { close: note('close') } },
+        {
+          provide: VariablesStateService,
+          useValue: { getVariable: (key: string) => key.split('.').slice(-2).join('.') },
+        },
+      ],
+    });
+    taps = TestBed.inject(ContentTaps);
+  });
+
+  async function tap(html: string, physical_sale_point = {}, selector = '[class]') {
+    const text = document.createElement('div');
+    text.innerHTML = html;
+    await taps.run(text.querySelector(selector)!, { physical_sale_point });
+    return log;
+  }
+
+  const coordinates = { address_coord: '(37.60,55.7)' };
+
+  it.each([
+    [
+      '<b class="telephone booking" href="tel:112">',
+      [
+        ['signup', ''],
+        ['external', 'tel:112'],
+      ],
+    ],
+    ['<b class="x menu https://cafe.example/menu">', [['url_internal', 'https://cafe.example/menu']]],
+    ['<b class="menu">', []],
+    ['<b class="close-window route">', [['route', { longitude: '37.60', latitude: '55.7' }], ['close']]],
+    ['<b class="take-gift-galvoria">', [['sheet', 'DefaultContentModalComponent', { itemId: 'gift' }]]],
+    ['<b class="booking-galvoria">', []],
+  ])('%s does %j', async (html, expected) => {
+    expect(await tap(html, coordinates)).toEqual(expected);
+  });
+
+  it('counts on the tapped element only, but for an order also on the one around it', async () => {
+    expect(await tap('<p class="route"><b>Маршрут</b></p>', coordinates, 'b')).toEqual([]);
+    expect(
+      await tap('<p class="order-delivery"><b class="route">Заказать</b></p>', coordinates, 'b'),
+    ).toEqual([
+      ['close', closeParentsToo],
+      ['shop', undefined],
+    ]);
+  });
+
+  it.each([
+    ['another brand', '5', '{7}', ['clear', 'brand']],
+    ['the same brand', 7, '{7}', ['brand']],
+    ['no brand', '5', '{}', []],
+  ])('an order at a venue of %s', async (_, brandId, organization_brand_ids, before) => {
+    place.brandId = brandId;
+    await tap('<b class="order-delivery">', { organization_brand_ids });
+    expect(log.map(([name]) => name)).toEqual([...before, 'close', 'shop']);
+  });
+
+  it('a number that is a link is dialled once', async () => {
+    opens.mockReturnValue(true);
+    expect(await tap('<a class="telephone" href="tel:112">112</a>')).toEqual([]);
+  });
+
+  it('tells why no taxi comes', async () => {
+    await tap('<b class="yandex-taxi">', { address_coord: '(37.60,)' });
+    expect(orderTaxi).not.toHaveBeenCalled();
+    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
+    orderTaxi.mockRejectedValueOnce(new Error('Denied'));
+    await tap('<b class="yandex-taxi">', coordinates);
+    await vi.waitFor(() => expect(log).toHaveLength(2));
+    expect(log).toEqual([
+      ['alert', 'coordsError.header', 'coordsError.message'],
+      ['alert', 'yourLocationError.header', 'yourLocationError.message'],
+    ]);
+  });
+});

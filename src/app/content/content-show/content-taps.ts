@@ -1,0 +1,113 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import type { ContentItem } from '../../core/records/pages';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { closeParentsToo } from '../../core/sheets/sheet-table';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { type Destination, PlaceLinks } from '../../order/actions/place-links';
+import { CartStore } from '../../order/params/cart-store';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { OutsideLinks } from '../../ui/html/outside-links';
+
+type Item = Partial<ContentItem>;
+
+/**
+ * What a tap does on an element of an item's text: its classes name the actions. An element may have several, which then
+ * run in the order of the table below. Provided by the sheet that shows the item.
+ */
+@Injectable()
+export class ContentTaps {
+  private readonly actions = inject(NavigationActionService);
+  private readonly alert = inject(AlertService);
+  private readonly cart = inject(CartStore);
+  private readonly deployment = inject(GLOBAL_WINDOW).DEPLOYMENT;
+  private readonly links = inject(OutsideLinks);
+  private readonly nav = inject(NavService);
+  private readonly place = inject(OrderSalePointStateService);
+  private readonly placeLinks = inject(PlaceLinks);
+  private readonly sheet = inject(SheetHandle);
+  private readonly texts = inject(VariablesStateService);
+
+  private readonly taps: Record<string, (element: Element, item: Item) => unknown> = {
+    booking: () => this.actions.doAction({ action: 'signup', action_param: '' }),
+    // The address stands among the classes, too: "button menu https://…".
+    menu: (element) =>
+      this.openPage(element.classList[2], this.texts.getVariable('modal.defaultContent.menuActionTitle')),
+    route: (_, item) => this.openRoute(item),
+    'yandex-taxi': (_, item) => void this.orderTaxi(item),
+    'close-window': () => this.sheet.close(),
+    'booking-galvoria': () => this.openPage(this.deployment?.galvoriaReservationAddress, 'бронь'),
+    'take-gift-galvoria': () => this.openItem(this.deployment?.galvoriaGiftItemId),
+    telephone: (element) => this.call(element),
+  };
+
+  async run(element: Element, item: Item): Promise<void> {
+    const isForOrder = [element, element.parentElement].some((one) =>
+      one?.classList.contains('order-delivery'),
+    );
+    if (isForOrder) return this.openShop(item);
+    for (const [name, tap] of Object.entries(this.taps)) {
+      if (element.classList.contains(name)) await tap(element, item);
+    }
+  }
+
+  /** The cart holds dishes of one brand only. */
+  private async openShop({ physical_sale_point }: Item) {
+    const brandId = withoutBrackets(physical_sale_point?.organization_brand_ids);
+    if (brandId) {
+      if (brandId !== String(this.place.brandId)) this.cart.clear();
+      this.cart.setBrandId(brandId);
+    }
+    if (!(await this.sheet.close(closeParentsToo))) return;
+    const title = this.texts.getVariable('modal.defaultContent.shopActionTitle');
+    this.actions.doAction({ action: 'shop', title });
+  }
+
+  private openPage(address: string | undefined, title: string) {
+    if (address) this.actions.doAction({ action: 'url_internal', action_param: address, title });
+  }
+
+  private async openItem(itemId: string | undefined) {
+    if (itemId) await this.nav.openModal('DefaultContentModalComponent', { itemId });
+  }
+
+  private openRoute(item: Item) {
+    const destination = destinationOf(item);
+    return destination ? this.placeLinks.openRoute(destination) : this.explain('coordsError');
+  }
+
+  private async orderTaxi(item: Item) {
+    const destination = destinationOf(item);
+    if (!destination) return this.explain('coordsError');
+    try {
+      return await this.placeLinks.orderTaxi(destination);
+    } catch (error) {
+      console.warn('No taxi without a position', error);
+      return this.explain('yourLocationError');
+    }
+  }
+
+  private explain(error: 'coordsError' | 'yourLocationError') {
+    const key = `modal.defaultContent.yandexTaxi.${error}` as const;
+    return this.alert.alert(
+      this.texts.getVariable(`${key}.header`),
+      this.texts.getVariable(`${key}.message`),
+    );
+  }
+
+  /** Most numbers are links, which have been opened by now. */
+  private async call(element: Element) {
+    const number = element.getAttribute('href');
+    if (number && !this.links.opens(element)) await this.nav.externalUrl(number);
+  }
+}
+
+function destinationOf({ physical_sale_point }: Item): Destination | undefined {
+  const [longitude, latitude] = withoutBrackets(physical_sale_point?.address_coord).split(',');
+  return longitude && latitude ? { longitude, latitude } : undefined;
+}
+
+const withoutBrackets = (text = '') => text.slice(1, -1);

@@ -1,0 +1,113 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  effect,
+  inject,
+  input,
+  OnInit,
+  signal,
+} from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { reportVisit } from '../../core/marketing/report-visit';
+import { TrustedHtml } from '../../core/outside/trusted-html';
+import { ImageService } from '../../core/pictures/image-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import type { ApiError, Id } from '../../core/records/common';
+import type { ContentItem } from '../../core/records/pages';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { closeParentsToo } from '../../core/sheets/sheet-table';
+import { InlineCssComponentBase } from '../../core/styling/inline-css-component-base';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
+import { AppButton } from '../../ui/button/app-button';
+import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
+import { SheetFrame } from '../../ui/sheet/sheet-frame';
+import { loadSlides } from '../../ui/slides/load-slides';
+import { ContentTaps } from './content-taps';
+
+/** One page of the brand: pictures or a video, a text and a button that leads on. */
+@Component({
+  selector: 'tmq-default-content-modal',
+  imports: [AppButton, AppMetricaIdDirective, LinkyHtmlExtPipe, SheetFrame, VarTextPipe],
+  providers: [ContentTaps],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './default-content-modal-component.html',
+  styleUrl: './default-content-modal-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'onClick($event)' },
+})
+export class DefaultContentModalComponent extends InlineCssComponentBase implements OnInit {
+  private readonly actions = inject(NavigationActionService);
+  private readonly api = inject(ApiService);
+  private readonly imageService = inject(ImageService);
+  private readonly platform = inject(PlatformService);
+  private readonly taps = inject(ContentTaps);
+  private readonly texts = inject(VariablesStateService);
+  private readonly trustedHtml = inject(TrustedHtml);
+  protected readonly sheet = inject(SheetHandle);
+
+  readonly itemId = input<Id>('');
+  readonly galvoriaDisableImg = input(false);
+
+  protected readonly data = signal<Partial<ContentItem>>({});
+  protected readonly isLoading = signal(false);
+  /** Why there is nothing to see, in the guest's words. */
+  protected readonly failure = signal('');
+  /** The pictures appear together, as soon as the first one is there. */
+  protected readonly imgWasLoad = signal(false);
+
+  protected readonly ratio = computed(() => Number(this.data().image_ratio) || 1);
+  protected readonly videoUrl = computed(() => this.trustedHtml.player(this.data().video_url));
+  protected readonly images = computed(() => (this.galvoriaDisableImg() ? [] : this.getImages()));
+
+  constructor() {
+    super();
+    reportVisit('default-content-modal');
+    effect(() => {
+      if (this.images().length > 1) void loadSlides();
+    });
+  }
+
+  ngOnInit() {
+    if (this.itemId()) void this.loadData();
+  }
+
+  protected override inlineCss() {
+    return this.data().custom_css;
+  }
+
+  protected async clickButton() {
+    const { button_action: action = '', button_action_param: action_param } = this.data();
+    if (await this.sheet.close(closeParentsToo)) this.actions.doAction({ action, action_param });
+  }
+
+  protected onClick({ target }: Event) {
+    void this.taps.run(target as Element, this.data());
+  }
+
+  private async loadData() {
+    this.isLoading.set(true);
+    try {
+      const { item } = await this.api.contentItem(this.itemId());
+      this.data.set(item);
+    } catch (error) {
+      console.error('The content item could not be loaded', error);
+      const { error_description } = error as ApiError;
+      this.failure.set(error_description || this.texts.getVariable('apiHelper.checkConnectionWarning'));
+    } finally {
+      this.isLoading.set(false);
+    }
+  }
+
+  private getImages(): string[] {
+    const { width } = this.platform;
+    const size = { width, height: Math.round(width / this.ratio()), coefficient: 2 };
+    return (this.data().images ?? [])
+      .map((url) => this.imageService.resizeCover({ url, ...size }))
+      .filter((address) => address !== null);
+  }
+}
