@@ -12,6 +12,7 @@ import { DefaultContentModalComponent } from './default-content-modal-component'
 })
 export class ContentShowModal {
   readonly itemId = input<Id>('');
+  /** Some openers pass it; the page shows the same with and without. */
   readonly closeAll = input(false);
   readonly galvoriaDisableImg = input(false);
 

@@ -17,12 +17,13 @@ describe('ContentTaps', () => {
   let log: unknown[][];
   let taps: ContentTaps;
   const orderTaxi = vi.fn();
+  const openModal = vi.fn();
   const opens = vi.fn();
   const place: { brandId: string | number | null } = { brandId: null };
 
   beforeEach(() => {
     log = [];
-    orderTaxi.mockReset();
+    [orderTaxi, openModal].forEach((mock) => mock.mockReset());
     opens.mockReset().mockReturnValue(false);
     const note =
       (name: string) =>
@@ -40,7 +41,7 @@ describe('ContentTaps', () => {
             doAction: ({ action, action_param }: Record<string, string>) => log.push([action, action_param]),
           },
         },
-        { provide: NavService, useValue: { externalUrl: note('external'), openModal: note('sheet') } },
+        { provide: NavService, useValue: { externalUrl: note('external'), openModal } },
         { provide: OrderSalePointStateService, useValue: place },
         { provide: OutsideLinks, useValue: { opens } },
         { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi } },
@@ -74,7 +75,6 @@ describe('ContentTaps', () => {
     ['<b class="x menu https://cafe.example/menu">', [['url_internal', 'https://cafe.example/menu']]],
     ['<b class="menu">', []],
     ['<b class="close-window route">', [['route', { longitude: '37.60', latitude: '55.7' }], ['close']]],
-    ['<b class="take-gift-galvoria">', [['sheet', 'DefaultContentModalComponent', { itemId: 'gift' }]]],
     ['<b class="booking-galvoria">', []],
   ])('%s does %j', async (html, expected) => {
     expect(await tap(html, coordinates)).toEqual(expected);
@@ -100,6 +100,13 @@ describe('ContentTaps', () => {
     expect(log.map(([name]) => name)).toEqual([...before, 'close', 'shop']);
   });
 
+  it('a gift that leads elsewhere takes this page away, too', async () => {
+    expect(await tap('<b class="take-gift-galvoria">')).toEqual([]);
+    expect(openModal).toHaveBeenCalledExactlyOnceWith('DefaultContentModalComponent', { itemId: 'gift' });
+    openModal.mockResolvedValueOnce(closeParentsToo);
+    expect(await tap('<b class="take-gift-galvoria">')).toEqual([['close', closeParentsToo]]);
+  });
+
   it('a number that is a link is dialled once', async () => {
     opens.mockReturnValue(true);
     expect(await tap('<a class="telephone" href="tel:112">112</a>')).toEqual([]);
@@ -108,6 +115,7 @@ describe('ContentTaps', () => {
   it('tells why no taxi comes', async () => {
     await tap('<b class="yandex-taxi">', { address_coord: '(37.60,)' });
     expect(orderTaxi).not.toHaveBeenCalled();
+    await new Promise((resolve) => setTimeout(resolve));
     vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
     orderTaxi.mockRejectedValueOnce(new Error('Denied'));
     await tap('<b class="yandex-taxi">', coordinates);

@@ -3,6 +3,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import type { ContentItem } from '../../core/records/pages';
+import { BusyAction } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -30,6 +31,8 @@ export class ContentTaps {
   private readonly placeLinks = inject(PlaceLinks);
   private readonly sheet = inject(SheetHandle);
   private readonly texts = inject(VariablesStateService);
+  /** A phone may take seconds to find out where it is. */
+  private readonly taxi = new BusyAction();
 
   private readonly taps: Record<string, (element: Element, item: Item) => unknown> = {
     booking: () => this.actions.doAction({ action: 'signup', action_param: '' }),
@@ -37,7 +40,7 @@ export class ContentTaps {
     menu: (element) =>
       this.openPage(element.classList[2], this.texts.getVariable('modal.defaultContent.menuActionTitle')),
     route: (_, item) => this.openRoute(item),
-    'yandex-taxi': (_, item) => void this.orderTaxi(item),
+    'yandex-taxi': (_, item) => void this.taxi.run(() => this.orderTaxi(item)),
     'close-window': () => this.sheet.close(),
     'booking-galvoria': () => this.openPage(this.deployment?.galvoriaReservationAddress, 'бронь'),
     'take-gift-galvoria': () => this.openItem(this.deployment?.galvoriaGiftItemId),
@@ -71,7 +74,9 @@ export class ContentTaps {
   }
 
   private async openItem(itemId: string | undefined) {
-    if (itemId) await this.nav.openModal('DefaultContentModalComponent', { itemId });
+    if (!itemId) return;
+    const result = await this.nav.openModal('DefaultContentModalComponent', { itemId });
+    if (result === closeParentsToo) await this.sheet.close(closeParentsToo);
   }
 
   private openRoute(item: Item) {

@@ -11,6 +11,7 @@ describe('playerAddress', () => {
     ['<iframe src="javascript:alert(1)"></iframe>', undefined],
     ['<iframe srcdoc="<script>alert(1)</script>"></iframe>', undefined],
     ['<img src="https://video.example/7">', undefined],
+    [`<iframe src="${location.origin}/#/main"></iframe>`, undefined],
     ['', undefined],
   ])('of %s is %s', (embedCode, address) => {
     expect(playerAddress(embedCode)).toBe(address);

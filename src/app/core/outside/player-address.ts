@@ -8,5 +8,7 @@ export function playerAddress(embedCode: string | undefined): string | undefined
   const player = code.querySelector('iframe[src], video[src], source[src], embed[src]');
   // Many codes leave the protocol to the page, and that of a phone's web view is no web protocol.
   const address = player?.getAttribute('src')?.replace(/^\/\//, 'https://') ?? '';
-  return /^https?:\/\//i.test(address) ? address : undefined;
+  const isWebPage = /^https?:\/\//i.test(address) && URL.canParse(address);
+  // A frame with a page of the app's own origin could reach out of its frame.
+  return isWebPage && new URL(address).origin !== location.origin ? address : undefined;
 }
