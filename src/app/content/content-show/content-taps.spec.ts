@@ -115,7 +115,6 @@ describe('ContentTaps', () => {
   it('tells why no taxi comes', async () => {
     await tap('<b class="yandex-taxi">', { address_coord: '(37.60,)' });
     expect(orderTaxi).not.toHaveBeenCalled();
-    await new Promise((resolve) => setTimeout(resolve));
     vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
     orderTaxi.mockRejectedValueOnce(new Error('Denied'));
     await tap('<b class="yandex-taxi">', coordinates);

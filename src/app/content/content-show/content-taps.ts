@@ -40,7 +40,7 @@ export class ContentTaps {
     menu: (element) =>
       this.openPage(element.classList[2], this.texts.getVariable('modal.defaultContent.menuActionTitle')),
     route: (_, item) => this.openRoute(item),
-    'yandex-taxi': (_, item) => void this.taxi.run(() => this.orderTaxi(item)),
+    'yandex-taxi': (_, item) => void this.orderTaxi(item),
     'close-window': () => this.sheet.close(),
     'booking-galvoria': () => this.openPage(this.deployment?.galvoriaReservationAddress, 'бронь'),
     'take-gift-galvoria': () => this.openItem(this.deployment?.galvoriaGiftItemId),
@@ -88,7 +88,7 @@ export class ContentTaps {
     const destination = destinationOf(item);
     if (!destination) return this.explain('coordsError');
     try {
-      return await this.placeLinks.orderTaxi(destination);
+      return await this.taxi.run(() => this.placeLinks.orderTaxi(destination));
     } catch (error) {
       console.warn('No taxi without a position', error);
       return this.explain('yourLocationError');
