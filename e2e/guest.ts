@@ -76,7 +76,10 @@ class Guest {
 
   /** Pulls a sheet down with a finger, as one does to close it. */
   async swipesAway(sheet: Locator) {
-    const box = await sheet.locator('.modal-wrapper').boundingBox();
+    const wrapper = sheet.locator('.modal-wrapper');
+    // Only a sheet that has stopped moving can be taken hold of.
+    await wrapper.hover({ trial: true });
+    const box = await wrapper.boundingBox();
     if (!box) throw new Error('There is no sheet to swipe away');
     const x = box.x + box.width / 2;
     await this.page.mouse.move(x, box.y + 10);
