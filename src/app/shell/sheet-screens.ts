@@ -42,6 +42,10 @@ export const sheetScreens: SheetScreens = {
     load: async () => (await import('../auth/login/login-page')).LoginPage,
     size: 'large-height',
   },
+  MessagesListModal: {
+    load: async () => (await import('../content/messages/messages-list-modal')).MessagesListModal,
+    size: 'large-height',
+  },
   OrderCodePage: {
     load: async () => (await import('../checkout/order-code/order-code-page')).OrderCodePage,
     size: 'large-height',

@@ -1,0 +1,31 @@
+import type { PushMessagesReply } from '../src/app/core/records/messages.ts';
+import { expect, test } from './guest.ts';
+
+test('a buyer reads the messages: markup stays text, addresses are links', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<PushMessagesReply>('push-notification-list', ({ list }) => {
+    Object.assign(list[0], { message: '<b>Hi</b> WWW.site.example/a?x=1).', read: false });
+  });
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Сообщения' }).tap();
+
+  const sheet = page.locator('ion-modal');
+  await expect(sheet.getByText('<b>Hi</b>')).toBeVisible();
+  await expect(sheet.getByRole('link', { name: 'WWW.site.example' })).toHaveAttribute(
+    'href',
+    'http://WWW.site.example/a?x=1',
+  );
+  await expect.poll(() => platform.requests('push-notifications-read').length).toBe(1);
+});
+
+test('without messages the list says so', async ({ guest, platform, page }) => {
+  await platform.refuse('push-notification-list', { json: { success: true, list: [] } });
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Сообщения' }).tap();
+  await expect(page.getByText('Пока у вас нет ни одного уведомления')).toBeVisible();
+});
