@@ -36,7 +36,7 @@ export class VkIdService {
   private reply = this.takeReplyFromAddress();
   private payload?: VkIdAuthPayload;
   private queryBefore = '';
-  private afterAuthAction?: () => Promise<void>;
+  private afterAuthAction?: () => void;
 
   /** Draws the kit's own sign-in button into the container. */
   async initSdk(state: VkIdStateReply, container: HTMLElement): Promise<void> {
@@ -95,7 +95,7 @@ export class VkIdService {
     this.payload = undefined;
   }
 
-  setAfterAuthAction(action: () => Promise<void>) {
+  setAfterAuthAction(action: () => void) {
     this.afterAuthAction = action;
   }
 

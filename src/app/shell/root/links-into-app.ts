@@ -37,7 +37,8 @@ export class LinksIntoApp {
     try {
       const { pathname, searchParams } = new URL(link);
       const table = searchParams.get(tableParameter);
-      await (table ? this.registerAtTable(table) : this.router.navigateByUrl(pathname));
+      if (table) this.registerAtTable(table);
+      else await this.router.navigateByUrl(pathname);
     } catch (error) {
       console.error('appUrlOpen error', error);
     }
@@ -51,14 +52,11 @@ export class LinksIntoApp {
     const table = inPageAddress || (await firstValueFrom(inRoute.pipe(filter(Boolean))));
     // A guest who is just logging in through the social network registers at the table afterwards.
     if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => this.registerAtTable(table));
-    else
-      await this.registerAtTable(table).catch((error: unknown) =>
-        console.error('Open desk for web error', error),
-      );
+    else this.registerAtTable(table);
   }
 
-  private async registerAtTable(table: string): Promise<void> {
-    await this.actions.doAction({ action: 'register_desk_from_deeplink', action_param: table });
+  private registerAtTable(table: string) {
+    this.actions.doAction({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
   private async mainPageShown() {

@@ -44,33 +44,48 @@ export class AppStartSettings {
   private readonly cache = inject(CacheService);
 
   private newest = 0;
-  private applying = Promise.resolve();
+  private applying: Promise<unknown> = Promise.resolve();
 
   constructor() {
     inject(ForgetService).onForgetOrganization(() => this.cache.remove(keptTexts));
   }
 
-  /** Resolves when the first settings are in the stores; the refresh from the server goes on behind it. */
+  /**
+   * Resolves when settings are in the stores; the refresh from the server goes on behind it. Only a first reply that
+   * can't be used makes the start wait for the second.
+   */
   async load(onRefreshed: (outcome: { error?: unknown }) => void): Promise<void> {
     const request = this.request();
     const first = await this.api.appStart(request, false);
-    const refreshed = this.api.appStart(request, true);
-    refreshed
-      .then((reply) => this.apply(reply))
-      .then(
-        () => onRefreshed({}),
-        (error: unknown) => onRefreshed({ error }),
-      );
-    await this.apply(first);
+    const refreshed = this.api.appStart(request, true).then((reply) => this.apply(reply));
+    refreshed.then(
+      () => onRefreshed({}),
+      (error: unknown) => onRefreshed({ error }),
+    );
+    if (!(await this.isUsable(first))) await refreshed;
   }
 
-  private apply(reply: AppStartReply): Promise<void> {
+  private async isUsable(first: AppStartReply): Promise<boolean> {
+    try {
+      return await this.apply(first);
+    } catch (error) {
+      console.error('The first settings could not be used', error);
+      return false;
+    }
+  }
+
+  /** Resolves with false when a newer reply has come before this one's turn. */
+  private apply(reply: AppStartReply): Promise<boolean> {
     const number = ++this.newest;
     const isStale = () => number !== this.newest;
-    this.applying = this.applying.then(async () => {
-      if (!isStale()) await this.store(reply, isStale);
+    const applied = this.applying.then(async () => {
+      if (isStale()) return false;
+      await this.store(reply, isStale);
+      return true;
     });
-    return this.applying;
+    // What is wrong with one reply must not keep the next one out.
+    this.applying = applied.catch(() => {});
+    return applied;
   }
 
   private async store(reply: AppStartReply, isStale: () => boolean) {

@@ -17,7 +17,7 @@ export class SocialLoginReply {
     await this.vkId.checkSearchParams();
     const isLoggedIn = await this.confirm(this.vkId.getPayload());
     this.vkId.clearPayload();
-    if (isLoggedIn) await this.vkId.getAfterAuthAction()?.();
+    if (isLoggedIn) this.vkId.getAfterAuthAction()?.();
   }
 
   private async confirm(vkIdAuthPayload: VkIdAuthPayload | undefined): Promise<boolean> {
