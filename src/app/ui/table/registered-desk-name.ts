@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { OrderStateService } from '../order/table/order-state-service';
+import { OrderStateService } from '../../order/table/order-state-service';
 
 /** Stands above the title of the pages on which a guest orders: venue and table. Away from a table it is empty. */
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ApiService } from '../core/api/api-service';
-import { AlertService } from '../core/dialogs/alert-service';
-import { NavService } from '../core/navigation/nav-service';
-import type { ApiError } from '../core/records/common';
-import { BusyAction } from '../core/requests/guards';
-import { VariablesStateService } from '../core/texts/variables-state-service';
-import { MobileOrderService } from '../order/table/mobile-order-service';
-import { OrderStateService } from '../order/table/order-state-service';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import type { ApiError } from '../../core/records/common';
+import { BusyAction } from '../../core/requests/guards';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { MobileOrderService } from '../../order/table/mobile-order-service';
+import { OrderStateService } from '../../order/table/order-state-service';
 
 const billIsOpen = 'невозможно закрыть стол';
 

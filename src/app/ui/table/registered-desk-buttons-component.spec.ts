@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { provideAppStores } from '../../testing/app-stores';
-import { ApiService } from '../core/api/api-service';
-import { AlertService } from '../core/dialogs/alert-service';
-import { NavService } from '../core/navigation/nav-service';
-import { VariablesStateService } from '../core/texts/variables-state-service';
-import { MobileOrderService } from '../order/table/mobile-order-service';
-import { OrderStateService } from '../order/table/order-state-service';
+import { provideAppStores } from '../../../testing/app-stores';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { MobileOrderService } from '../../order/table/mobile-order-service';
+import { OrderStateService } from '../../order/table/order-state-service';
 import { RegisteredDeskButtonsComponent } from './registered-desk-buttons-component';
 
 describe('The buttons of a table', () => {

@@ -1,0 +1,76 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  input,
+  model,
+  output,
+  TemplateRef,
+} from '@angular/core';
+
+export interface ChoiceOption<Value> {
+  value: Value;
+  label: string;
+  /** A second line: the address of a café, the number of a card. */
+  note?: string;
+  /** An icon of the platform's set: "card" for `app-icon-card`. */
+  icon?: string;
+  disabled?: boolean;
+}
+
+/**
+ * The list from which the guest chooses one: a city, a café, a way to pay.
+ *
+ *     <app-choice-list [options]="cities()" [(chosen)]="cityId" />
+ *
+ * `chosenChange` tells of another choice, `tapped` of every tap: for lists that close with it. A template inside is
+ * shown at the end of each row, beside what can be chosen:
+ *
+ *     <app-choice-list …><ng-template let-option><button type="button" aria-label="Удалить">…</button></ng-template></app-choice-list>
+ */
+@Component({
+  selector: 'app-choice-list',
+  imports: [NgTemplateOutlet],
+  template: `
+    @for (option of options(); track option.value) {
+      <li [class.chosen]="option.value === chosen()">
+        <button
+          type="button"
+          [attr.aria-pressed]="option.value === chosen()"
+          [disabled]="option.disabled"
+          (click)="choose(option.value)"
+        >
+          @if (option.icon) {
+            <i aria-hidden="true" [class]="'app-icon-' + option.icon"></i>
+          }
+          <span class="label">
+            {{ option.label }}
+            @if (option.note) {
+              <small>{{ option.note }}</small>
+            }
+          </span>
+          <span class="mark" aria-hidden="true"></span>
+        </button>
+        @if (rowEnd(); as template) {
+          <ng-container [ngTemplateOutlet]="template" [ngTemplateOutletContext]="{ $implicit: option }" />
+        }
+      </li>
+    }
+  `,
+  styleUrl: './choice-list.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'list' },
+})
+export class ChoiceList<Value> {
+  readonly options = input.required<readonly ChoiceOption<Value>[]>();
+  readonly chosen = model<Value>();
+  readonly tapped = output<Value>();
+
+  protected readonly rowEnd = contentChild<TemplateRef<{ $implicit: ChoiceOption<Value> }>>(TemplateRef);
+
+  protected choose(value: Value) {
+    this.chosen.set(value);
+    this.tapped.emit(value);
+  }
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { add, remove } from 'ionicons/icons';
+
+/**
+ * The stepper: fewer, how many, more.
+ *
+ *     <app-counter label="Персоны" [(count)]="persons" [min]="1" [max]="20" />
+ *     <app-counter [count]="grams" [step]="100" text="300 г" (countChange)="…" />
+ *
+ * It shows the count that it is given: who refuses a change leaves it as it was.
+ */
+@Component({
+  selector: 'app-counter',
+  imports: [IonIcon],
+  template: `
+    <button type="button" aria-label="Меньше" [disabled]="count() <= min()" (click)="change(-step())">
+      <ion-icon aria-hidden="true" [icon]="icons.less" />
+    </button>
+    <output aria-live="polite">{{ text() || count() }}</output>
+    <button type="button" aria-label="Больше" [disabled]="count() >= max()" (click)="change(step())">
+      <ion-icon aria-hidden="true" [icon]="icons.more" />
+    </button>
+  `,
+  styleUrl: './app-counter.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'group', '[attr.aria-label]': 'label() || null' },
+})
+export class AppCounter {
+  readonly count = input.required<number>();
+  readonly countChange = output<number>();
+  readonly min = input(0);
+  readonly max = input(Infinity);
+  readonly step = input(1);
+  /** How the count is written when the number alone doesn't say it: "300 г". */
+  readonly text = input('');
+  /** What is counted, for a screen reader. */
+  readonly label = input('');
+
+  protected readonly icons = { less: remove, more: add };
+
+  protected change(difference: number) {
+    this.countChange.emit(Math.min(this.max(), Math.max(this.min(), this.count() + difference)));
+  }
+}
