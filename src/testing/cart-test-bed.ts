@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../app/core/api/api-service';
+import { rulesOf } from '../app/core/brands/brand-rules';
+import { OrgService } from '../app/core/brands/org-service';
 import { AlertService } from '../app/core/dialogs/alert-service';
 import { MetricaService } from '../app/core/marketing/metrica-service';
 import { OrvikIntegrationService } from '../app/core/marketing/orvik-integration-service';
@@ -8,7 +10,6 @@ import { AuthService } from '../app/core/session/auth-service';
 import { ModalCtrlService } from '../app/core/sheets/modal-ctrl-service';
 import { ForgetService } from '../app/core/storage/forget-service';
 import { SettingsService } from '../app/core/storage/settings-service';
-import { DeliveryOverrideService } from '../app/order/flow/delivery-override-service';
 import { StatefullService } from '../app/order/state/statefull-service';
 import { OrderTimeService } from '../app/order/time/order-time-service';
 import { provideAppStores } from './app-stores';
@@ -39,7 +40,7 @@ export function cartTestBed() {
       removeCartItem: vi.fn(),
     },
     statefull: { set: vi.fn(), get: vi.fn(async () => ({})), settled: vi.fn(async () => {}) },
-    override: { isNeedOverride: false },
+    rules: { ...rulesOf(undefined) },
     forget: { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() },
     time: { updateOrderTime: vi.fn(async () => null) },
   };
@@ -55,7 +56,7 @@ export function cartTestBed() {
       { provide: OrvikIntegrationService, useValue: { getEvents: () => events, dispatchEvent: vi.fn() } },
       { provide: ForgetService, useValue: around.forget },
       { provide: StatefullService, useValue: around.statefull },
-      { provide: DeliveryOverrideService, useValue: around.override },
+      { provide: OrgService, useValue: { rules: around.rules } },
       { provide: OrderTimeService, useValue: around.time },
       {
         provide: SettingsService,

@@ -35,7 +35,7 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
     return this.nav.purchaseList();
   }
 
-  /** The buyer's code for the counter; two brands lead elsewhere. */
+  /** The buyer's code for the counter, or what the brand shows in its place. */
   showPaymentCode(cardPaymentSelected = false): Promise<unknown> {
     const { balance_generate_code = false, balance_card_payment_code = false } = this.params();
     const codes = {
@@ -45,8 +45,7 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
       codeTypeCommon: this.appSettings.common_code_type,
       codeTypePayment: this.appSettings.card_payment_code_type,
     };
-    if (this.org.isPelta) return this.nav.openModal('OrderCodeTypePage', codes);
-    if (this.org.isGalvoria) return this.profile();
-    return this.nav.openModal('OrderCodePage', codes);
+    const { buyerCodeOpens } = this.org.rules;
+    return buyerCodeOpens === 'profile' ? this.profile() : this.nav.openModal(buyerCodeOpens, codes);
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { type BrandName, OrgService } from '../core/brands/org-service';
+import { OrgService } from '../core/brands/org-service';
+import type { BrandName } from '../core/deployment/organizations';
 import { GLOBAL_WINDOW } from '../core/platform/global-window';
 import type { BrandCard } from './brand-card';
 

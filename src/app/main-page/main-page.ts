@@ -83,7 +83,7 @@ export class MainPage implements OnInit {
     const { isLoggedIn, profile_filled, fill_profile_message } = this.content();
     return isLoggedIn && !profile_filled && fill_profile_message;
   });
-  protected readonly invitesToReceipts = inject(OrgService).isDostrelov;
+  protected readonly invitesToReceipts = inject(OrgService).rules.invitesToReceipts;
   protected readonly allowRefresher = signal(true);
   protected readonly retry = new BusyAction();
 

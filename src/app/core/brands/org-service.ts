@@ -1,39 +1,25 @@
 import { inject, Injectable } from '@angular/core';
-import { type Brand, organizations } from '../deployment/organizations';
+import { type BrandName, organizations } from '../deployment/organizations';
 import { GLOBAL_WINDOW } from '../platform/global-window';
+import { type BrandRules, rulesOf } from './brand-rules';
 
-/** A brand with two organisations has one name and one check. */
-export type BrandName = Exclude<Brand, 'brendoSecond'>;
-
-type BrandChecks = Readonly<Record<`is${Capitalize<BrandName>}`, boolean>>;
-
-const brands = Object.keys(organizations).filter((brand) => brand !== 'brendoSecond') as BrandName[];
-
-/** The members that the constructor of `OrgService` makes from the brand table. */
-const BrandChecksBase = class {} as new () => BrandChecks;
+const brands = Object.keys(organizations) as (keyof typeof organizations)[];
 
 /**
- * Tells for which brand the app runs: `org.brand === 'pelta'`, or `org.isPelta`, and so on for every brand of
- * the table. The answer follows the organisation in force, which a country choice or a preview may change.
+ * Tells for which brand the app runs, and by which rules: `org.rules.ordersForDays`. The answers follow the
+ * organisation in force, which a country choice or a preview may change.
  */
 @Injectable({ providedIn: 'root' })
-export class OrgService extends BrandChecksBase {
+export class OrgService {
   private readonly windowRef = inject(GLOBAL_WINDOW);
 
-  constructor() {
-    super();
-    for (const brand of brands) {
-      const check = 'is' + brand[0].toUpperCase() + brand.slice(1);
-      Object.defineProperty(this, check, { get: () => this.brand === brand });
-    }
-  }
-
+  /** For what a brand has as a whole, such as a card of its own. Where it only does something otherwise, see `rules`. */
   get brand(): BrandName | undefined {
-    if (this.isOrg(organizations.brendoSecond)) return 'brendo';
-    return brands.find((brand) => this.isOrg(organizations[brand]));
+    const brand = brands.find((name) => organizations[name] === this.windowRef.ORGANIZATION_ID);
+    return brand === 'brendoSecond' ? 'brendo' : brand;
   }
 
-  isOrg(organizationId: string): boolean {
-    return organizationId === this.windowRef.ORGANIZATION_ID;
+  get rules(): Readonly<BrandRules> {
+    return rulesOf(this.brand);
   }
 }

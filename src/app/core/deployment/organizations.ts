@@ -59,4 +59,7 @@ export const organizations = {
 
 export type Brand = keyof typeof organizations;
 
+/** A brand with two organisations has one name. */
+export type BrandName = Exclude<Brand, 'brendoSecond'>;
+
 export const ownBrand: Brand = 'fennick';

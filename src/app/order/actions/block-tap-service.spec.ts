@@ -3,8 +3,6 @@ import { WidgetService } from '../../core/marketing/widget-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
-import { OrderService } from '../flow/order-service';
-import { CartStore } from '../params/cart-store';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { BlockTapService } from './block-tap-service';
 import { NavigationActionService } from './navigation-action-service';
@@ -23,11 +21,9 @@ describe('BlockTapService', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: CartStateService, useValue: { setShowCaseIdFromBtn, setActionFromBtn: vi.fn() } },
-        { provide: CartStore, useValue: {} },
         { provide: DeliveryOverrideService, useValue: { findDeliveryType } },
         { provide: NavigationActionService, useValue: { doAction } },
         { provide: NavService, useValue: { openModal } },
-        { provide: OrderService, useValue: {} },
         { provide: OrderTypeStateService, useValue: { type: null } },
         { provide: WidgetService, useValue: { show } },
       ],
@@ -70,7 +66,7 @@ describe('BlockTapService', () => {
   it('goes no further when the guest declines what the order needs', async () => {
     findDeliveryType.mockResolvedValue(false);
     expect(await taps.run('picture', { ...tap, action: 'shop' })).toBe(false);
-    expect(findDeliveryType).toHaveBeenCalledExactlyOnceWith(3, 'shop', 0, {}, {});
+    expect(findDeliveryType).toHaveBeenCalledExactlyOnceWith(3, 'shop', 0);
     expect(doAction).not.toHaveBeenCalled();
 
     await taps.run('buttonOnPicture', { action: 'url_external', parameter: 'https://cafe.ru' });

@@ -4,8 +4,6 @@ import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
-import { OrderService } from '../flow/order-service';
-import { CartStore } from '../params/cart-store';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { NavigationActionService } from './navigation-action-service';
 
@@ -51,11 +49,9 @@ const rules = {
 @Injectable({ providedIn: 'root' })
 export class BlockTapService {
   private readonly actions = inject(NavigationActionService);
-  private readonly cart = inject(CartStore);
   private readonly cartState = inject(CartStateService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly nav = inject(NavService);
-  private readonly order = inject(OrderService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly widgets = inject(WidgetService);
 
@@ -75,7 +71,7 @@ export class BlockTapService {
   private async mayStart({ action = '', showcaseId = null }: BlockTap, { freeActions }: TapRules) {
     if (freeActions.includes(action)) return true;
     const type = this.orderType.type?.code ?? 0;
-    return this.deliveryOverride.findDeliveryType(showcaseId, action, type, this.order, this.cart);
+    return this.deliveryOverride.findDeliveryType(showcaseId, action, type);
   }
 
   private dispatch({ action = '', parameter, showcaseId = null, title }: BlockTap, placeRules: TapRules) {

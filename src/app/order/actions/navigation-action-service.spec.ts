@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ApiService } from '../../core/api/api-service';
+import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
@@ -43,7 +44,8 @@ describe('NavigationActionService', () => {
   let platform: { isNative: boolean; isIos: boolean; isAndroid: boolean };
   let table: { qrUrlDesk: string; orderId: string; isAddOrderAllow: boolean };
   let cart: { count: number; isAddressEmpty: boolean };
-  let override: { isNeedOverride: boolean; answer: boolean };
+  let isShowcaseAccepted: boolean;
+  let emptyCartOffersCatalogue: boolean;
   let newOrderAnswer: string;
   let orderType: { code: number };
   let callWaiter: () => Promise<unknown>;
@@ -61,7 +63,8 @@ describe('NavigationActionService', () => {
     platform = { isNative: false, isIos: false, isAndroid: false };
     table = { qrUrlDesk: '', orderId: '', isAddOrderAllow: false };
     cart = { count: 0, isAddressEmpty: false };
-    override = { isNeedOverride: false, answer: true };
+    isShowcaseAccepted = true;
+    emptyCartOffersCatalogue = true;
     newOrderAnswer = '';
     orderType = { code: 10 };
     callWaiter = async () => ({ success: true });
@@ -119,13 +122,15 @@ describe('NavigationActionService', () => {
           suggestNewOrder: async () => newOrderAnswer,
           setBrandIdByShowCaseId: (id: string) => calls.push(['setBrand', id]),
         }),
-        provide(DeliveryOverrideService, {
-          get isNeedOverride() {
-            return override.isNeedOverride;
+        provide(OrgService, {
+          get rules() {
+            return { emptyCartOffersCatalogue };
           },
+        }),
+        provide(DeliveryOverrideService, {
           findDeliveryType: async () => {
             orderType = { code: 20 };
-            return override.answer;
+            return isShowcaseAccepted;
           },
         }),
       ],
@@ -259,7 +264,7 @@ describe('NavigationActionService', () => {
   });
 
   it('stays where it is when the showcase’s order type was not accepted', async () => {
-    override = { isNeedOverride: true, answer: false };
+    isShowcaseAccepted = false;
     expect(await callsOf({ action: 'shop', action_param: 5 })).toEqual([]);
   });
 
@@ -270,11 +275,15 @@ describe('NavigationActionService', () => {
   });
 
   it.each([
-    { isNeedOverride: false, noText: 'global.cancelLabel', yesText: 'shop.cart.emptyCartError.acceptLabel' },
-    { isNeedOverride: true, noText: 'Ok', yesText: '' },
+    {
+      emptyCartOffersCatalogue: true,
+      noText: 'global.cancelLabel',
+      yesText: 'shop.cart.emptyCartError.acceptLabel',
+    },
+    { emptyCartOffersCatalogue: false, noText: 'Ok', yesText: '' },
   ])('tells that the cart is empty, with the way to the catalogue where there is one', async (expected) => {
-    override.isNeedOverride = expected.isNeedOverride;
     const { noText, yesText } = expected;
+    emptyCartOffersCatalogue = expected.emptyCartOffersCatalogue;
     expect(await callsOf({ action: 'cart' })).toEqual([
       ['confirm', { header: 'shop.cart.emptyCartError.header', message: '', noText, yesText }],
     ]);

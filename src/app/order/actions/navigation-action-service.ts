@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
@@ -9,7 +10,6 @@ import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderService } from '../flow/order-service';
 import { MobileOrderService } from '../table/mobile-order-service';
 import { OrderStateService } from '../table/order-state-service';
@@ -33,7 +33,7 @@ export class NavigationActionService {
   private readonly alert = inject(AlertService);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly auth = inject(AuthService);
-  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly org = inject(OrgService);
   private readonly library = inject(LibraryFunctionsService);
   private readonly links = inject(LinkOpener);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
@@ -157,7 +157,7 @@ export class NavigationActionService {
   }
 
   private answersToEmptyCart() {
-    if (this.deliveryOverride.isNeedOverride) return { noText: 'Ok', yesText: '' };
+    if (!this.org.rules.emptyCartOffersCatalogue) return { noText: 'Ok', yesText: '' };
     return {
       noText: this.texts.getVariable('global.cancelLabel'),
       yesText: this.texts.getVariable('shop.cart.emptyCartError.acceptLabel'),

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
@@ -17,13 +18,14 @@ export class ShopEntry {
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly nav = inject(NavService);
   private readonly order = inject(OrderService);
+  private readonly org = inject(OrgService);
   private readonly orderType = inject(OrderTypeStateService);
 
   async open(showCaseId: Id) {
     if (this.cart.isAddressEmpty) this.cart.clear();
     const codeBefore = this.typeCode();
-    if (!(await this.isTypeSettled(showCaseId, codeBefore))) return;
-    if (this.deliveryOverride.isNeedOverride && showCaseId) this.order.setBrandIdByShowCaseId(showCaseId);
+    if (!(await this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore))) return;
+    if (this.org.rules.showcaseDecidesOrderType && showCaseId) this.order.setBrandIdByShowCaseId(showCaseId);
     this.cartState.setShowCaseIdFromBtn(showCaseId);
     this.cartState.setActionFromBtn('shop');
 
@@ -31,10 +33,6 @@ export class ShopEntry {
     if (!answer) return;
     if (answer === 'new') this.cart.clear();
     await this.nav.shopCategoryList(showCaseId || undefined);
-  }
-
-  private isTypeSettled(showCaseId: Id, codeBefore: number): Promise<boolean> {
-    return this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore, this.order, this.cart);
   }
 
   /** What lies in the cart can be ordered together with what the guest is about to see. */

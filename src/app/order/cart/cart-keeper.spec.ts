@@ -98,7 +98,7 @@ describe('the cart at the next start', () => {
   });
 
   it('takes the order type from the showcase where the guest doesn’t choose one', async () => {
-    around.override.isNeedOverride = true;
+    around.rules.showcaseDecidesOrderType = true;
     around.statefull.get.mockResolvedValue({ showcase_id: 7 });
     const showcases = (ids: number[]) => ({ showcases: ids, type: 'interval' as const });
     TestBed.inject(ShopSettingsStore).setData({

@@ -1,10 +1,10 @@
 import { effect, inject, Injectable, Injector } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
 import type { StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import { AuthService } from '../../core/session/auth-service';
 import { SettingsService } from '../../core/storage/settings-service';
 import type { OrderCart } from '../cart-state/order-cart';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
@@ -26,7 +26,7 @@ export class CartKeeper {
   private readonly auth = inject(AuthService);
   private readonly statefull = inject(StatefullService);
   private readonly settings = inject(ShopSettingsStore);
-  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly org = inject(OrgService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly cartStore = inject(CartStore);
   private readonly contents = inject(CartContents);
@@ -48,10 +48,10 @@ export class CartKeeper {
   }
 
   private async restoreChoices(params: OrderCart['params']) {
-    const { isNeedOverride } = this.deliveryOverride;
-    if (!params && !isNeedOverride) return;
+    const { showcaseDecidesOrderType } = this.org.rules;
+    if (!params && !showcaseDecidesOrderType) return;
     const server = await this.serverState();
-    if (isNeedOverride && server?.showcase_id) this.restoreType(server.showcase_id);
+    if (showcaseDecidesOrderType && server?.showcase_id) this.restoreType(server.showcase_id);
     this.cartStore.loadCartParams(params, server);
   }
 

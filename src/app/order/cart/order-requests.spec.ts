@@ -27,8 +27,8 @@ describe('what the platform is told', () => {
     ['an instant', false, {}, date.toISOString().slice(0, 19), date.toISOString()],
     ['a calendar day where only days count', true, {}, '2024-03-05', '2024-03-05'],
     ['nothing where the guest sees no time', false, { hide_mobile_app_delivery_time: true }, null, null],
-  ])('about the date: %s', (_name, isNeedOverride, settings, calculated, ordered) => {
-    around.override.isNeedOverride = isNeedOverride;
+  ])('about the date: %s', (_name, ordersForDays, settings, calculated, ordered) => {
+    around.rules.ordersForDays = ordersForDays;
     TestBed.inject(ShopSettingsStore).setData(settings);
     expect(requests.calcCart([]).delivery_date).toBe(calculated);
     expect(requests.placeOrder([]).date).toBe(ordered);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
 import type { CalcCartItem, CalcCartRequest, PlaceOrderRequest, WriteOffType } from '../../core/records/cart';
 import { CartStateService } from '../cart-state/cart-state-service';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
@@ -13,7 +13,7 @@ export class OrderRequests {
   private readonly cartStore = inject(CartStore);
   private readonly cartState = inject(CartStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly org = inject(OrgService);
 
   calcCart(items: CalcCartItem[]): CalcCartRequest {
     const { writeOffBonus, promocode, brandId } = this.cartStore.cartParams;
@@ -64,11 +64,11 @@ export class OrderRequests {
     return this.settings.allow_change_write_off_bonus_amount ? 'fix' : 'max';
   }
 
-  /** An instant in UTC; for the brand that knows only days, the day on the guest's calendar. */
+  /** An instant in UTC; where orders are for days, the day on the guest's calendar. */
   private getDeliveryDate(): string | null {
     const { date } = this.dateTime;
     if (!date || this.settings.hide_mobile_app_delivery_time) return null;
-    return this.deliveryOverride.isNeedOverride ? calendarDay(date) : date.toISOString();
+    return this.org.rules.ordersForDays ? calendarDay(date) : date.toISOString();
   }
 
   /** The guest pays with a new card and wants to keep it. */

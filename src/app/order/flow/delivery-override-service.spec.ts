@@ -5,13 +5,13 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { AuthService } from '../../core/session/auth-service';
 import { CartStateService } from '../cart-state/cart-state-service';
-import type { CartStore } from '../params/cart-store';
+import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { DeliveryOverrideService } from './delivery-override-service';
-import type { OrderService } from './order-service';
+import { OrderService } from './order-service';
 
 describe('DeliveryOverrideService', () => {
-  const brand = { isHazmira: true };
+  const rules = { showcaseDecidesOrderType: true };
   const suggestLoginIfUnlogged = vi.fn();
   const openModal = vi.fn();
   const askUser = vi.fn();
@@ -29,7 +29,7 @@ describe('DeliveryOverrideService', () => {
 
   beforeEach(() => {
     steps.length = 0;
-    brand.isHazmira = true;
+    rules.showcaseDecidesOrderType = true;
     suggestLoginIfUnlogged.mockReset().mockResolvedValue(true);
     openModal.mockReset().mockResolvedValue(true);
     askUser.mockReset();
@@ -38,10 +38,12 @@ describe('DeliveryOverrideService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
-        { provide: OrgService, useValue: brand },
+        { provide: OrgService, useValue: { rules } },
         { provide: AuthService, useValue: { suggestLoginIfUnlogged } },
         { provide: NavService, useValue: { openModal } },
         { provide: AlertService, useValue: { askUser, alert } },
+        { provide: OrderService, useValue: order },
+        { provide: CartStore, useValue: cart },
       ],
     });
     service = TestBed.inject(DeliveryOverrideService);
@@ -63,18 +65,12 @@ describe('DeliveryOverrideService', () => {
   });
 
   const press = (showCaseId = 3, currentType = 20, action = 'shop') =>
-    service.findDeliveryType(
-      showCaseId,
-      action,
-      currentType,
-      order as unknown as OrderService,
-      cart as unknown as CartStore,
-    );
+    service.findDeliveryType(showCaseId, action, currentType);
 
   it('lets other brands, other actions and the same showcase pass', async () => {
     expect(await press(3, 20, 'content_item')).toBe(true);
     expect(await press(2)).toBe(true);
-    brand.isHazmira = false;
+    rules.showcaseDecidesOrderType = false;
     expect(await press()).toBe(true);
     expect(suggestLoginIfUnlogged).not.toHaveBeenCalled();
   });

@@ -6,16 +6,16 @@ import type { Id } from '../../core/records/common';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../cart-state/cart-state-service';
-import type { CartStore } from '../params/cart-store';
+import { CartStore } from '../params/cart-store';
 import { findDeliveryOverrideType } from '../settings/delivery-override-type';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderType } from '../type/order-type';
-import type { OrderService } from './order-service';
+import { OrderService } from './order-service';
 
 const shopActions: (string | undefined)[] = ['shop_group', 'shop_product', 'shop'];
 
 /**
- * For the brand whose guests don't choose an order type: it follows from the showcase of the button that they press.
+ * Where guests don't choose an order type: it follows from the showcase of the button that they press.
  * A cart holds products of one type only.
  */
 @Injectable({ providedIn: 'root' })
@@ -23,33 +23,30 @@ export class DeliveryOverrideService {
   private readonly authService = inject(AuthService);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
   private readonly nav = inject(NavService);
-  private readonly orgService = inject(OrgService);
+  private readonly org = inject(OrgService);
   private readonly alertService = inject(AlertService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly cartStateService = inject(CartStateService);
+  private readonly order = inject(OrderService);
+  private readonly cart = inject(CartStore);
 
-  get isNeedOverride(): boolean {
-    return this.orgService.isHazmira;
-  }
-
-  /** Whether the pressed button may go on. The two partners are passed in, since they need this service themselves. */
+  /** Whether the pressed button may go on. */
   async findDeliveryType(
     showCaseId: Id | null,
     action: string | undefined,
     currentTypeCode: number,
-    order: OrderService,
-    cart: CartStore,
   ): Promise<boolean> {
     const isPressedBefore = showCaseId === this.cartStateService.showCaseIdFromBtn;
-    if (!this.isNeedOverride || !shopActions.includes(action) || isPressedBefore) return true;
+    if (!this.org.rules.showcaseDecidesOrderType || !shopActions.includes(action) || isPressedBefore)
+      return true;
     if (!(await this.authService.suggestLoginIfUnlogged())) return false;
 
     const override = await this.typeOfShowCase(showCaseId);
     if (!override) return false;
     if (override.code !== currentTypeCode) {
-      if (!(await this.cartResetHandler(order, cart))) return false;
+      if (!(await this.cartResetHandler())) return false;
       this.cartStateService.setShowCaseIdFromBtn(showCaseId);
-      order.setBrandIdByShowCaseId(showCaseId);
+      this.order.setBrandIdByShowCaseId(showCaseId);
     }
     this.shopSettingsStore.setDeliveryType(override.deliveryType);
     const orderType = new OrderType(override.code, override.name);
@@ -57,8 +54,8 @@ export class DeliveryOverrideService {
   }
 
   /** Whether the cart is free for products of another type: empty, or emptied for a new order. */
-  async cartResetHandler(order: OrderService, cart: CartStore): Promise<boolean> {
-    if (order.isCartEmpty()) return true;
+  async cartResetHandler(): Promise<boolean> {
+    if (this.order.isCartEmpty()) return true;
     const answer = await this.alertService.askUser({
       header: this.text('order.deliveryOverride.cartResetWarning.header'),
       buttons: [
@@ -71,7 +68,7 @@ export class DeliveryOverrideService {
       ],
     });
     if (answer !== 'new') return false;
-    cart.clear();
+    this.cart.clear();
     return true;
   }
 

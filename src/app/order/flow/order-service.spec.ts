@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
+import { OrgService } from '../../core/brands/org-service';
 import { AlertService, type ConfirmOptions } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { StatefullItems } from '../../core/records/cart';
@@ -14,7 +15,6 @@ import { OrderDateTimeStateService } from '../time/order-date-time-state-service
 import { OrderTimeService } from '../time/order-time-service';
 import { OrderType } from '../type/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
-import { DeliveryOverrideService } from './delivery-override-service';
 import { OrderService } from './order-service';
 
 const noDeliveryHere =
@@ -26,7 +26,7 @@ const takeAway = new OrderType(20, 'Самовывоз');
 
 describe('OrderService', () => {
   const mirrored: StatefullItems[] = [];
-  const override = { isNeedOverride: false };
+  const rules = { showcaseDecidesOrderType: false };
   const updateOrderTime = vi.fn();
   let isLogged: boolean;
   /** What happened, in order: ids of opened sheets and texts of questions. */
@@ -42,7 +42,7 @@ describe('OrderService', () => {
 
   beforeEach(() => {
     mirrored.length = 0;
-    override.isNeedOverride = false;
+    rules.showcaseDecidesOrderType = false;
     [isLogged, road, inSheet, answers] = [true, [], {}, {}];
     const openModal = async (id: string) => {
       road.push(id);
@@ -60,7 +60,7 @@ describe('OrderService', () => {
         { provide: AlertService, useValue: { confirm } },
         { provide: ForgetService, useValue: { onForgetBuyer: () => {}, onForgetOrganization: () => {} } },
         { provide: StatefullService, useValue: { set: (items: StatefullItems) => mirrored.push(items) } },
-        { provide: DeliveryOverrideService, useValue: override },
+        { provide: OrgService, useValue: { rules } },
         { provide: OrderTimeService, useValue: { updateOrderTime } },
       ],
     });
@@ -137,7 +137,7 @@ describe('OrderService', () => {
 
     it('comes from the showcase where showcases decide', async () => {
       shop({});
-      override.isNeedOverride = true;
+      rules.showcaseDecidesOrderType = true;
       expect(await order.setupOrderType()).toBe(true);
       expect(road).toEqual([]);
     });

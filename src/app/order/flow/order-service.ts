@@ -1,4 +1,5 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { InitializableService } from '../../core/platform/initializable-service';
@@ -14,7 +15,6 @@ import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import type { OrderType } from '../type/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
-import { DeliveryOverrideService } from './delivery-override-service';
 
 /** A row of a product list or an entry of the cart. */
 export interface ProductHolder {
@@ -35,7 +35,7 @@ export class OrderService extends InitializableService {
   private readonly cart = inject(CartStore);
   private readonly settings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
-  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
+  private readonly org = inject(OrgService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
@@ -79,7 +79,7 @@ export class OrderService extends InitializableService {
       this.chooseType(allowedTypes[0]);
       return true;
     }
-    if (this.deliveryOverrideService.isNeedOverride) return true;
+    if (this.org.rules.showcaseDecidesOrderType) return true;
     const isConfirmed = await this.nav.openModal('OrderParamsModal', { isSmall: true });
     return !!isConfirmed && !!this.orderTypeStateService.type;
   }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
+import { OrgService } from '../../core/brands/org-service';
 import type { StatefullItems } from '../../core/records/cart';
 import type { DeliveryPaymentGroup, ShopSettings } from '../../core/records/shop-settings';
 import { CLOCK } from '../../core/platform/clock';
@@ -8,7 +9,6 @@ import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { OrderCommentStateService } from '../customer/order-comment-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
@@ -25,7 +25,7 @@ const salePoint = { id: 5, name: 'На Баумана' };
 describe('CartStore', () => {
   const mirrored: StatefullItems[] = [];
   const orderTime = { updateOrderTime: vi.fn(), checkDateOnCorrect: vi.fn(), getNearestTimeValue: vi.fn() };
-  const override = { isNeedOverride: false };
+  const rules = { ordersForDays: false };
   let forgetBuyer: () => void;
   let cart: CartStore;
   let settings: ShopSettingsStore;
@@ -35,7 +35,7 @@ describe('CartStore', () => {
 
   beforeEach(() => {
     mirrored.length = 0;
-    override.isNeedOverride = false;
+    rules.ordersForDays = false;
     Object.values(orderTime).forEach((method) => method.mockReset());
     TestBed.configureTestingModule({
       providers: [
@@ -50,7 +50,7 @@ describe('CartStore', () => {
         },
         { provide: StatefullService, useValue: { set: (items: StatefullItems) => mirrored.push(items) } },
         { provide: OrderTimeService, useValue: orderTime },
-        { provide: DeliveryOverrideService, useValue: override },
+        { provide: OrgService, useValue: { rules } },
       ],
     });
     cart = TestBed.inject(CartStore);
@@ -211,8 +211,8 @@ describe('CartStore', () => {
       expect(await cart.checkAndChangeOrderTime({ ...chosen, isNearestTime: true })).toBe(false);
     });
 
-    it('is taken without checks where the showcase decides on the order type', async () => {
-      override.isNeedOverride = true;
+    it('is taken without checks where orders are for days', async () => {
+      rules.ordersForDays = true;
       settings.setData({ delivery_type: 'time' });
       expect(await cart.checkAndChangeOrderTime(chosen)).toBe(true);
       expect(orderTime.checkDateOnCorrect).not.toHaveBeenCalled();

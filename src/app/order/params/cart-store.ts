@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
 import type { OrderRequestParams, StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { DayKey, OrderTimeSchedule } from '../../core/records/places';
@@ -11,7 +12,6 @@ import { emptyCart } from '../cart-state/order-cart';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { OrderCommentStateService } from '../customer/order-comment-state-service';
 import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
@@ -48,7 +48,7 @@ export class CartStore {
   private readonly orderStateService = inject(OrderStateService);
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly orderCommentStateService = inject(OrderCommentStateService);
-  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
+  private readonly org = inject(OrgService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
@@ -154,7 +154,7 @@ export class CartStore {
 
   /** False when the chosen time can't be had: the nearest one is set instead. */
   async checkAndChangeOrderTime({ date, isNearestTime, intervalPeriod }: OrderTimeChange): Promise<boolean> {
-    if (this.deliveryOverrideService.isNeedOverride && this.shopSettingsStore.delivery_type === 'time') {
+    if (this.org.rules.ordersForDays && this.shopSettingsStore.delivery_type === 'time') {
       await this.proposeTime({ date, time: date, isNearestTime, intervalPeriod });
       this.orderDateTimeStateService.setIsNearestTime(isNearestTime);
       return true;

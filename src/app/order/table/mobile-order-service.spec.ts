@@ -32,7 +32,7 @@ const table = {
 
 describe('MobileOrderService', () => {
   let steps: string[];
-  let isPelta: boolean;
+  let tablesTakeLastOrders: boolean;
   let now: Date;
   let service: MobileOrderService;
   let state: OrderStateService;
@@ -41,7 +41,7 @@ describe('MobileOrderService', () => {
 
   beforeEach(() => {
     steps = [];
-    isPelta = false;
+    tablesTakeLastOrders = false;
     now = new Date(2026, 5, 1, 12);
     const step = (name: string) => async () => void steps.push(name);
     api.registerDesk.mockReset().mockResolvedValue(table);
@@ -59,8 +59,8 @@ describe('MobileOrderService', () => {
         provide(ForgetService, { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() }),
         provide(NavService, { openModal, main: step('main page'), shop: step('catalogue') }),
         provide(OrgService, {
-          get isPelta() {
-            return isPelta;
+          get rules() {
+            return { tablesTakeLastOrders };
           },
         }),
         provide(ShopCartService, { clear: step('empty the cart') }),
@@ -120,7 +120,7 @@ describe('MobileOrderService', () => {
       stays: false,
     },
   ])('seats a guest of one brand $minutes minutes before closing', async ({ minutes, follows, stays }) => {
-    isPelta = true;
+    tablesTakeLastOrders = true;
     now = minutesBeforeClosing(minutes);
     await service.registerDesk('table-7');
     expect(steps).toEqual(['empty the cart', 'order types', ...follows]);
@@ -128,14 +128,14 @@ describe('MobileOrderService', () => {
   });
 
   it('tells until when the kitchen takes orders', async () => {
-    isPelta = true;
+    tablesTakeLastOrders = true;
     now = minutesBeforeClosing(90);
     await service.registerDesk('table-7');
     expect(openModal).toHaveBeenCalledWith('RegDeskTimeWarning', { closedTime: '21:00' });
   });
 
   it('opens no catalogue when nobody knows the hours, but lets the guest pay', async () => {
-    isPelta = true;
+    tablesTakeLastOrders = true;
     api.registerDesk.mockResolvedValue({ ...table, physical_sale_point: { id: 5, name: 'Кафе' } });
     await expect(service.registerDesk('table-7')).resolves.toBe(true);
     expect(steps).not.toContain('catalogue');
@@ -155,14 +155,14 @@ describe('MobileOrderService', () => {
     });
 
     it('sends the guest away from the table when it is too late', async () => {
-      isPelta = true;
+      tablesTakeLastOrders = true;
       await expect(service.isAllowToPay()).resolves.toBe(false);
       expect(steps.slice(0, 2)).toEqual(['RegDeskTimeError', 'close-table']);
       expect(state.getIsMobileOrderActive()).toBe(false);
     });
 
     it('says so when the table can’t be left, and empties the cart all the same', async () => {
-      isPelta = true;
+      tablesTakeLastOrders = true;
       api.closeDesk.mockRejectedValue({ success: false });
       await expect(service.isAllowToPay()).resolves.toBe(false);
       expect(steps).toEqual(['RegDeskTimeError', 'error', 'empty the cart', 'main page']);

@@ -34,7 +34,7 @@ export class MobileOrderService {
   private readonly clock = inject(CLOCK);
   private readonly nav = inject(NavService);
   private readonly orderStateService = inject(OrderStateService);
-  private readonly orgService = inject(OrgService);
+  private readonly org = inject(OrgService);
   private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
   private readonly shopCartService = inject(ShopCartService);
   private readonly shopSettingStore = inject(ShopSettingsStore);
@@ -113,7 +113,7 @@ export class MobileOrderService {
 
   /** Whether the guest who has just sat down may order. Hours that nobody knows count as closed. */
   private async checkRemainingWorkingHours(): Promise<boolean> {
-    if (!this.hasLastOrder) return true;
+    if (!this.org.rules.tablesTakeLastOrders) return true;
     const closing = this.getSalePointRemainingAndClosedTime();
     if (!closing) return false;
     if (closing.remainingMinutes > warningMinutes) return true;
@@ -129,15 +129,10 @@ export class MobileOrderService {
 
   /** Whether a guest who has ordered may pay. Hours that nobody knows don't stop them. */
   private async checkRemainingTimeForPayingOrder(): Promise<boolean> {
-    const closing = this.hasLastOrder && this.getSalePointRemainingAndClosedTime();
+    const closing = this.org.rules.tablesTakeLastOrders && this.getSalePointRemainingAndClosedTime();
     if (!closing || closing.remainingMinutes > lastOrderMinutes) return true;
     await this.nav.openModal('RegDeskTimeError');
     return false;
-  }
-
-  /** The other brands serve their tables until they close. */
-  private get hasLastOrder(): boolean {
-    return this.orgService.isPelta;
   }
 
   private getSalePointRemainingAndClosedTime() {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
+import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { IntervalPeriod, StatefullItems } from '../../core/records/cart';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderDateTimeStateService } from './order-date-time-state-service';
@@ -29,20 +29,20 @@ const withInterval = {
 
 describe('OrderDateTimeStateService', () => {
   const now = new Date('2024-03-04T12:07:20');
-  const override = { isNeedOverride: false };
+  const rules = { ordersForDays: false };
   let mirrored: StatefullItems[];
   let settings: ShopSettingsStore;
   let dateTime: OrderDateTimeStateService;
 
   beforeEach(() => {
     mirrored = [];
-    override.isNeedOverride = false;
+    rules.ordersForDays = false;
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         { provide: CLOCK, useValue: () => now },
         { provide: StatefullService, useValue: { set: (items: StatefullItems) => mirrored.push(items) } },
-        { provide: DeliveryOverrideService, useValue: override },
+        { provide: OrgService, useValue: { rules } },
       ],
     });
     settings = TestBed.inject(ShopSettingsStore);
@@ -103,7 +103,7 @@ describe('OrderDateTimeStateService', () => {
   });
 
   it('sets the first day to two days from now where only a day and an interval are chosen', () => {
-    override.isNeedOverride = true;
+    rules.ordersForDays = true;
     dateTime.setOrderDateTime(proposal);
     expect(dateTime.minDate).toEqual(proposal.minDate);
 

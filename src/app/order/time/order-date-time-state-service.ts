@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import { distinctUntilChanged, map } from 'rxjs';
 import { fieldSignals } from '../../core/field-signals';
+import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { IntervalPeriod } from '../../core/records/cart';
 import type { OrderTimeSchedule } from '../../core/records/places';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { addDays } from './engine/calendar';
@@ -95,7 +95,7 @@ export class OrderDateTimeStateService {
   private readonly store = inject(Store);
   private readonly clock = inject(CLOCK);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
-  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
+  private readonly org = inject(OrgService);
   private readonly statefull = inject(StatefullService);
   private readonly state = fieldSignals(
     this.store.selectSignal(orderDateTimeState.selectOrderDateTimeStateState),
@@ -223,7 +223,7 @@ export class OrderDateTimeStateService {
 
   /** Where guests choose only a day and an interval, the first one lies two days ahead. */
   getMinDate(date: Date | null): Date | null {
-    return this.isInterval && this.deliveryOverrideService.isNeedOverride ? addDays(this.clock(), 2) : date;
+    return this.isInterval && this.org.rules.ordersForDays ? addDays(this.clock(), 2) : date;
   }
 
   setOrderDateTime(result: OrderTimeResult | null) {

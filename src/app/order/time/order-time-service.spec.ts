@@ -5,7 +5,6 @@ import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { DeliveryIntervals } from '../../core/records/cart';
 import type { ShopSettings } from '../../core/records/shop-settings';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderTimeService } from './order-time-service';
 
@@ -22,21 +21,20 @@ const rules: ShopSettings = {
 };
 
 describe('OrderTimeService', () => {
-  const org = { isBrendo: false };
+  const rulesOfBrand = { platformNamesIntervals: false, ordersForDays: false };
   const api = { deliveryInterval: vi.fn() };
   let settings: ShopSettingsStore;
   let orderTime: OrderTimeService;
 
   beforeEach(() => {
-    org.isBrendo = false;
+    rulesOfBrand.platformNamesIntervals = false;
     api.deliveryInterval.mockReset();
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         { provide: CLOCK, useValue: () => new Date('2024-03-04T12:07:20') },
         { provide: ApiService, useValue: api },
-        { provide: OrgService, useValue: org },
-        { provide: DeliveryOverrideService, useValue: { isNeedOverride: false } },
+        { provide: OrgService, useValue: { rules: rulesOfBrand } },
       ],
     });
     settings = TestBed.inject(ShopSettingsStore);
@@ -68,7 +66,7 @@ describe('OrderTimeService', () => {
     const firstStart = new Date('2024-03-05T10:30');
 
     beforeEach(() => {
-      org.isBrendo = true;
+      rulesOfBrand.platformNamesIntervals = true;
       settings.setData({ ...rules, delivery_type: 'interval' });
     });
 

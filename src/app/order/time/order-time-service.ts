@@ -4,7 +4,6 @@ import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { DeliveryIntervals } from '../../core/records/cart';
 import { NewestWins, SingleFlight } from '../../core/requests/guards';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { minuteOf } from './engine/calendar';
 import { type OrderTimeRules, rulesFromSettings } from './engine/order-time-rules';
@@ -14,13 +13,12 @@ import type { FullDeliveryTime, OrderTimeRequest, OrderTimeResult } from './reco
 
 /**
  * When an order can be had. The rules themselves are the functions in `engine`; this gathers what they need, and keeps
- * for later calls whether it is a delivery and the intervals that one brand takes from the platform.
+ * for later calls whether it is a delivery and the intervals that the platform has named.
  */
 @Injectable({ providedIn: 'root' })
 export class OrderTimeService {
   private readonly clock = inject(CLOCK);
   private readonly settings = inject(ShopSettingsStore);
-  private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly org = inject(OrgService);
   private readonly api = inject(ApiService);
 
@@ -36,7 +34,7 @@ export class OrderTimeService {
   async updateOrderTime(request: OrderTimeRequest): Promise<OrderTimeResult | null> {
     if (!this.settings.hasDeliveryTime) return null;
     const isNewest = this.updates.start();
-    if (this.org.isBrendo && request.shouldGetRemoteData) {
+    if (this.org.rules.platformNamesIntervals && request.shouldGetRemoteData) {
       await this.intervalsLoad.run(() => this.loadPlatformIntervals());
     }
     const week = this.settings.fullDeliveryTime;
@@ -68,7 +66,7 @@ export class OrderTimeService {
       ...rulesFromSettings(this.settings, this.isDelivery),
       now: this.clock(),
       week,
-      isDayOnly: this.deliveryOverride.isNeedOverride,
+      isDayOnly: this.org.rules.ordersForDays,
       intervals: this.settings.interval_periods,
       intervalDays: this.settings.interval_settings.interval_days,
     };

@@ -30,7 +30,7 @@ describe('shopCategoryListLoader', () => {
         provide(OrderSalePointStateService, {}),
         provide(OrderService, { getOrderParams: () => ({}) }),
         provide(OrderStateService, { getOrderState: () => ({ showCaseId: showcases.table ?? '' }) }),
-        provide(OrgService, { isVarnel: false }),
+        provide(OrgService, { rules: { catalogueIsAlwaysFresh: false } }),
         provide(StatefullService, { set: vi.fn() }),
       ],
     });

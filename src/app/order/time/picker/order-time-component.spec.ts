@@ -1,9 +1,9 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../../testing/app-stores';
+import { OrgService } from '../../../core/brands/org-service';
 import { CLOCK } from '../../../core/platform/clock';
 import type { IntervalPeriod } from '../../../core/records/cart';
-import { DeliveryOverrideService } from '../../flow/delivery-override-service';
 import type { OrderTimeChange } from '../records';
 import { OrderTimeComponent } from './order-time-component';
 
@@ -12,7 +12,7 @@ const morning: IntervalPeriod = { id: 7, start_period: '2020-01-01T10:00', end_p
 const noon: IntervalPeriod = { id: 12, start_period: '2020-01-01T12:00', end_period: '2020-01-01T14:00' };
 
 describe('OrderTimeComponent', () => {
-  const override = { isNeedOverride: false };
+  const rules = { ordersForDays: false };
   let fixture: ComponentFixture<OrderTimeComponent>;
   let changes: OrderTimeChange[];
 
@@ -32,7 +32,7 @@ describe('OrderTimeComponent', () => {
   const modes = () => all('.mode').map((button) => [button.textContent?.trim(), button.ariaPressed]);
 
   beforeEach(() => {
-    override.isNeedOverride = false;
+    rules.ordersForDays = false;
     // The kit's wheel watches whether it is in view.
     vi.stubGlobal(
       'IntersectionObserver',
@@ -48,7 +48,7 @@ describe('OrderTimeComponent', () => {
         provideAppStores(),
         provideIonicAngular(),
         { provide: CLOCK, useValue: () => date },
-        { provide: DeliveryOverrideService, useValue: override },
+        { provide: OrgService, useValue: { rules } },
       ],
     });
   });
@@ -83,7 +83,7 @@ describe('OrderTimeComponent', () => {
   });
 
   it('hides the date of the nearest time where guests choose only a day', async () => {
-    override.isNeedOverride = true;
+    rules.ordersForDays = true;
     await show({ isNearestTime: true });
     expect(all('ion-datetime-button')).toHaveLength(0);
 

@@ -17,11 +17,11 @@ import { IonModal } from '@ionic/angular/ion-modal';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { showDate } from '../../../core/formatting/dates';
+import { OrgService } from '../../../core/brands/org-service';
 import { CLOCK } from '../../../core/platform/clock';
 import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
 import { VarTextPipe } from '../../../core/texts/var-text-pipe';
-import { DeliveryOverrideService } from '../../flow/delivery-override-service';
 import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import type { OrderTimeChange } from '../records';
 
@@ -55,7 +55,7 @@ export class OrderTimeComponent {
   private readonly intervalChooser = viewChild(IonSelect);
   private awaitsIntervals = false;
 
-  protected readonly isDayOnly = inject(DeliveryOverrideService).isNeedOverride;
+  protected readonly isDayOnly = inject(OrgService).rules.ordersForDays;
   protected readonly isInterval = computed(() => this.deliveryType() === 'interval');
   protected readonly presentation = computed(() =>
     this.isInterval() || this.isDayOnly ? 'date' : 'date-time',

@@ -1,0 +1,46 @@
+import type { BrandName } from '../deployment/organizations';
+
+/** What single brands do differently. Each field says what it does, so that no logic asks for a brand's name. */
+export interface BrandRules {
+  /** The guest chooses a day, or an interval of one that begins two days ahead, and never a time. */
+  ordersForDays: boolean;
+  /** No order type is chosen from a list: it follows from the showcase of the button that was pressed. */
+  showcaseDecidesOrderType: boolean;
+  /** The platform names the delivery intervals of each day; elsewhere the shop's settings do. */
+  platformNamesIntervals: boolean;
+  /** Who wants to see an empty cart is shown the way into the catalogue. */
+  emptyCartOffersCatalogue: boolean;
+  /** Tables take their last orders an hour before the venue closes; elsewhere they are served until then. */
+  tablesTakeLastOrders: boolean;
+  /** The first page of the catalogue is never taken from the cache. */
+  catalogueIsAlwaysFresh: boolean;
+  /** Where the button for the buyer's code on the balance card leads. */
+  buyerCodeOpens: 'OrderCodePage' | 'OrderCodeTypePage' | 'profile';
+  /** Buyers are invited to receive their receipts electronically. */
+  invitesToReceipts: boolean;
+}
+
+const common: BrandRules = {
+  ordersForDays: false,
+  showcaseDecidesOrderType: false,
+  platformNamesIntervals: false,
+  emptyCartOffersCatalogue: true,
+  tablesTakeLastOrders: false,
+  catalogueIsAlwaysFresh: false,
+  buyerCodeOpens: 'OrderCodePage',
+  invitesToReceipts: false,
+};
+
+/** A row holds only what differs; a brand without one keeps to the common rules. */
+const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
+  brendo: { platformNamesIntervals: true },
+  dostrelov: { invitesToReceipts: true },
+  galvoria: { buyerCodeOpens: 'profile' },
+  hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
+  pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true },
+  varnel: { catalogueIsAlwaysFresh: true },
+};
+
+export function rulesOf(brand: BrandName | undefined): Readonly<BrandRules> {
+  return { ...common, ...(brand && rows[brand]) };
+}
