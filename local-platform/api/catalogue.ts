@@ -1,37 +1,52 @@
 import type { ProductListReply } from '../../src/app/core/records/catalog.ts';
 import type { ProductPageReply, RootCategoriesReply } from '../../src/app/core/records/pages.ts';
-import type { Dish } from '../cafe/menu/dish.ts';
-import { categories, categoryOf, dishOf } from '../cafe/menu/menu.ts';
+import type { Category, Dish } from '../cafe/menu/dish.ts';
+import { categories, dishesOfPart, dishOf, kitchens, longMenu } from '../cafe/menu/menu.ts';
 import { catalogProduct, categoryRecord } from '../cafe/menu/products.ts';
 import { Refusal, textOf, type Call, type Handler, type Payload } from './call.ts';
 
-function wholeCatalogue({ origin }: Call): Payload<ProductListReply> {
+/** What the guest may choose from, in the showcase that the app names. */
+function menuFor({ body, scenarios }: Call): Category[] {
+  const ofBrand = scenarios.has('brands') && kitchens[textOf(body, 'product_showcase_id')];
+  return ofBrand || (scenarios.has('long-menu') ? longMenu : categories);
+}
+
+function wholeCatalogue(call: Call): Payload<ProductListReply> {
   return Object.fromEntries(
-    categories.map(({ id, name, dishes }) => [id, { id, name, products: productsById(dishes, origin) }]),
+    menuFor(call).map(({ id, name, dishes }) => [
+      id,
+      { id, name, products: productsById(dishes, call.origin) },
+    ]),
   );
 }
 
-function rootCategories({ origin }: Call): Payload<RootCategoriesReply> {
-  return { category_list: categories.map((category) => categoryRecord(category, origin)) };
+function rootCategories(call: Call): Payload<RootCategoriesReply> {
+  return { category_list: menuFor(call).map((category) => categoryRecord(category, call.origin)) };
 }
 
-function categoryPage({ body, origin }: Call): Payload<ProductPageReply> {
-  const category = categoryOf(textOf(body, 'category_id'));
-  if (!category) throw new Refusal('Такого раздела в меню нет');
+function categoryPage(call: Call): Payload<ProductPageReply> {
+  const { body, origin } = call;
+  const id = textOf(body, 'category_id');
+  const menu = menuFor(call);
+  const category = menu.find((category) => category.id === id);
+  const part = menu.flatMap(({ parts }) => parts ?? []).find((part) => part.id === id);
+  const found = category ?? part;
+  if (!found) throw new Refusal('Такого раздела в меню нет');
   return {
-    category: categoryRecord(category, origin),
-    category_list: [],
-    product_list: productsById(category.dishes, origin),
+    category: categoryRecord(found, origin),
+    category_list: (category?.parts ?? []).map((part) => categoryRecord(part, origin)),
+    product_list: productsById(category?.dishes ?? (part ? dishesOfPart(part) : []), origin),
   };
 }
 
-function search({ body, origin }: Call) {
+function search(call: Call) {
+  const { body, origin } = call;
   const wanted = textOf(body, 'product_name').toLowerCase();
   const matches = ({ name }: { name: string }) => !!wanted && name.toLowerCase().includes(wanted);
-  const dishes = categories.flatMap((category) => category.dishes).filter(matches);
+  const menu = menuFor(call);
   return {
-    category_list: categories.filter(matches).map((category) => categoryRecord(category, origin)),
-    product_list: productsById(dishes, origin),
+    category_list: menu.filter(matches).map((category) => categoryRecord(category, origin)),
+    product_list: productsById(menu.flatMap(({ dishes }) => dishes).filter(matches), origin),
   };
 }
 

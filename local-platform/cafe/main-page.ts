@@ -49,7 +49,7 @@ export function mainPageBlocks(origin: string, stamps: StampsBlock[]): MainPageB
       action_param: 'breakfast-all-day',
       element_code: 'main-breakfast',
       style: picture,
-      button3: { title: 'Меню', action: 'catalog', element_code: 'main-menu' },
+      button3: { title: 'Заказать', action: 'shop', element_code: 'main-shop' },
       button4: { title: 'Кафе рядом', action: 'sale_point_map', element_code: 'main-map' },
     },
     {

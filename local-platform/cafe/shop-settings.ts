@@ -1,5 +1,6 @@
 import type { ShopSettings } from '../../src/app/core/records/shop-settings.ts';
 import type { Scenario } from '../api/scenarios.ts';
+import { storedPicture } from '../pictures/store.ts';
 import { intervalPeriods } from './delivery-intervals.ts';
 import { cities, venues } from './places.ts';
 import { salePoint } from './sale-points.ts';
@@ -13,8 +14,16 @@ const paymentTypes = {
   },
 };
 
+/** Each brand has the showcase of the same number. */
+const kitchenBrands = (origin: string) => [
+  { id: 2, name: 'Кухня', img: storedPicture(origin, 'brands/kitchen') },
+  { id: 3, name: 'Кофейня', img: storedPicture(origin, 'brands/counter') },
+];
+
 export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): ShopSettings {
   const severalCities = scenarios.has('several-cities');
+  const city_ids = cities.map(({ id }) => id);
+  const brands = scenarios.has('brands') ? kitchenBrands(origin) : [];
   const offered = venues.filter(({ cityId }) => severalCities || cityId === '1');
   return {
     is_delivery_enabled: true,
@@ -31,9 +40,13 @@ export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): 
     sale_points: offered.map((venue) => salePoint(venue, origin)),
     is_multi_cities_enabled: severalCities,
     cities: Object.fromEntries(cities.map(({ id, name }) => [id, name])),
-    showcases: [{ id: 1, client_organization_brand_id: null, city_ids: cities.map(({ id }) => id) }],
-    is_brands_enabled: false,
-    brands: [],
+    showcases: [
+      { id: 1, client_organization_brand_id: null, city_ids },
+      ...brands.map(({ id }) => ({ id, client_organization_brand_id: id, city_ids })),
+    ],
+    is_brands_enabled: brands.length > 0,
+    brands,
+    hide_mobile_app_cart: scenarios.has('menu-to-read'),
 
     delivery_type: scenarios.has('intervals') ? 'interval' : 'time',
     interval_periods: JSON.stringify(intervalPeriods()),

@@ -47,6 +47,16 @@ export function logo(textColor: string): Picture {
   };
 }
 
+/** A few letters on a coloured strip. */
+export function badge(text: string, color: string): Picture {
+  const width = 28 + text.length * 15;
+  return {
+    width,
+    height: 52,
+    drawing: `<rect width="${width}" height="52" rx="26" fill="${color}"/>${words(text, 18, 35, 24, '#fff')}`,
+  };
+}
+
 /** One thing on a white disc: marks a place, a service, a link. */
 export function sign(name: string): Picture {
   return {

@@ -1,19 +1,29 @@
-import { categories } from '../cafe/menu/menu.ts';
+import { badges } from '../cafe/menu/badges.ts';
+import { longMenu } from '../cafe/menu/menu.ts';
 import { venues } from '../cafe/places.ts';
 import { colors } from '../cafe/theme.ts';
-import { banner, codeButton, dishPicture, flag, logo, sign } from './drawings.ts';
+import { badge, banner, codeButton, dishPicture, flag, logo, sign } from './drawings.ts';
 import type { Picture } from './svg.ts';
 
 type Gallery = Record<string, () => Picture>;
 
 const ofDishes: Gallery = Object.fromEntries(
-  categories.flatMap(({ tint, dishes }) =>
+  longMenu.flatMap(({ tint, dishes }) =>
     dishes.map(({ id, emojis }) => [`dishes/${id}`, () => dishPicture(emojis, tint)]),
   ),
 );
 
 const ofCategories: Gallery = Object.fromEntries(
-  categories.map(({ id, emojis, tint }) => [`categories/${id}`, () => dishPicture(emojis, tint)]),
+  longMenu.flatMap(({ id, emojis, tint, parts = [] }) =>
+    [{ id, emojis }, ...parts].map((category) => [
+      `categories/${category.id}`,
+      () => dishPicture(category.emojis, tint),
+    ]),
+  ),
+);
+
+const ofBadges: Gallery = Object.fromEntries(
+  Object.entries(badges).map(([name, { text, color }]) => [`badges/${name}`, () => badge(text, color)]),
 );
 
 const surroundings = ['deciduous-tree', 'classical-building', 'dog', 'mosque'];
@@ -81,6 +91,9 @@ const banners: Gallery = {
 export const gallery: Gallery = {
   ...ofDishes,
   ...ofCategories,
+  ...ofBadges,
+  'brands/kitchen': () => dishPicture(['cooking', 'pizza', 'steaming-bowl'], '#F8D3C0'),
+  'brands/counter': () => dishPicture(['hot-beverage', 'shortcake'], '#E4D3C2'),
   ...ofVenues,
   ...banners,
   logo: () => logo(colors.coffee),

@@ -50,6 +50,11 @@ export const counter: Category[] = [
     name: 'Кофе и напитки',
     emojis: ['hot-beverage', 'tropical-drink'],
     tint: '#E4D3C2',
+    parts: [
+      { id: 'coffee', name: 'Кофе', emojis: ['hot-beverage'], dishes: ['cappuccino', 'latte'] },
+      { id: 'tea', name: 'Чай', emojis: ['teapot'], dishes: ['tea'] },
+      { id: 'cold-drinks', name: 'Прохладное', emojis: ['tropical-drink'], dishes: ['lemonade', 'mors'] },
+    ],
     dishes: [
       {
         id: 'cappuccino',
@@ -104,7 +109,7 @@ export const counter: Category[] = [
         about: 'Суп, горячее и напиток на выбор',
         price: 650,
         emojis: ['steaming-bowl', 'spaghetti', 'cup-with-straw'],
-        badge: 'Выгодно',
+        badge: 'bargain',
         kit: [
           { id: 'soup', name: 'Суп', required: true, dishes: ['borscht', 'noodle-soup'] },
           { id: 'main', name: 'Горячее', required: true, dishes: ['carbonara', 'pelmeni', 'burger'] },

@@ -1,3 +1,4 @@
+import type { BadgeName } from './badges.ts';
 import type { Extras } from './modifiers.ts';
 
 export interface Size {
@@ -31,7 +32,7 @@ export interface Dish {
   weighed?: { step: number; least: number };
   /** The sale points that sell it; all of them when not given. */
   onlyAt?: number[];
-  badge?: string;
+  badge?: BadgeName;
   soldOut?: boolean;
 }
 
@@ -41,4 +42,13 @@ export interface Category {
   emojis: string[];
   tint: string;
   dishes: Dish[];
+  parts?: CategoryPart[];
+}
+
+/** A smaller category inside another one, with some of its dishes. */
+export interface CategoryPart {
+  id: string;
+  name: string;
+  emojis: string[];
+  dishes: string[];
 }

@@ -23,7 +23,7 @@ export const kitchen: Category[] = [
         price: 390,
         emojis: ['syrniki'],
         extras: withBreakfast,
-        badge: 'Хит',
+        badge: 'hit',
       },
       {
         id: 'pancakes',
@@ -82,7 +82,7 @@ export const kitchen: Category[] = [
         emojis: ['pizza', 'hot-pepper'],
         sizes: pizzaSizes,
         extras: withPizza,
-        badge: 'Острая',
+        badge: 'hot',
       },
       {
         id: 'four-cheeses',
@@ -146,7 +146,7 @@ export const kitchen: Category[] = [
         price: 540,
         emojis: ['hamburger', 'french-fries'],
         extras: withBurger,
-        badge: 'Хит',
+        badge: 'hit',
       },
       {
         id: 'steak',

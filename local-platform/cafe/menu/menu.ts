@@ -1,16 +1,36 @@
 import { counter } from './counter.ts';
-import type { Category, Dish, KitPart, Size } from './dish.ts';
+import type { Category, CategoryPart, Dish, KitPart, Size } from './dish.ts';
 import { kitchen } from './kitchen.ts';
+import { lengthened } from './long-menu.ts';
 import type { Extra } from './modifiers.ts';
 
-export const categories: Category[] = [...kitchen, ...counter];
+/** Its dishes come back with the season. */
+const autumn: Category = {
+  id: 'autumn',
+  name: 'Осеннее меню',
+  emojis: ['maple-leaf', 'pear'],
+  tint: '#F3D9B1',
+  dishes: [],
+};
 
-const dishes = new Map(categories.flatMap((category) => category.dishes).map((dish) => [dish.id, dish]));
+export const categories: Category[] = [...kitchen, autumn, ...counter];
+
+/** For those who want to see how the app copes. */
+export const longMenu = lengthened(categories);
+
+/** Two kitchens under one roof, by showcase. */
+export const kitchens: Record<string, Category[]> = { '2': kitchen, '3': counter };
+
+const dishes = new Map(longMenu.flatMap((category) => category.dishes).map((dish) => [dish.id, dish]));
 
 export const dishOf = (id: string): Dish | undefined => dishes.get(id);
 
 export function categoryOf(id: string): Category | undefined {
   return categories.find((category) => category.id === id);
+}
+
+export function dishesOfPart(part: CategoryPart): Dish[] {
+  return part.dishes.flatMap((id) => dishOf(id) ?? []);
 }
 
 export const isSoldAt = ({ onlyAt }: Dish, salePointId: number | null): boolean =>

@@ -9,6 +9,7 @@ import type {
 } from '../../../src/app/core/records/catalog.ts';
 import type { CategoryRecord } from '../../../src/app/core/records/pages.ts';
 import { storedPicture } from '../../pictures/store.ts';
+import { badges, badgeStyle } from './badges.ts';
 import type { Category, Dish } from './dish.ts';
 import { dishesOf, extrasOf } from './menu.ts';
 
@@ -36,7 +37,7 @@ export function cartProduct(dish: Dish, origin: string): ShopProduct {
   };
 }
 
-export function categoryRecord({ id, name }: Category, origin: string): CategoryRecord {
+export function categoryRecord({ id, name }: Pick<Category, 'id' | 'name'>, origin: string): CategoryRecord {
   const picture = storedPicture(origin, `categories/${id}`);
   return { id, name, raw_image_url: picture, image_url: picture, active: true, hidden: false };
 }
@@ -57,10 +58,19 @@ function productBase(dish: Dish, origin: string) {
     features: featuresOf(dish),
     available_today: true,
     error_message: dish.soldOut ? 'Закончилось' : '',
-    badge_is_active: !!dish.badge,
-    badge_name: dish.badge ?? '',
+    ...badgeOf(dish, origin),
     allowed_physical_sale_points: (dish.onlyAt ?? []).map((id) => ({ id })),
     ...(dish.kit && { kit: kitOf(dish, origin) }),
+  };
+}
+
+function badgeOf({ badge }: Dish, origin: string) {
+  if (!badge) return { badge_is_active: false };
+  return {
+    badge_is_active: true,
+    badge_name: badges[badge].text,
+    badge_image: storedPicture(origin, `badges/${badge}`),
+    badge_style: badgeStyle,
   };
 }
 

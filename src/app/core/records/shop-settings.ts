@@ -73,7 +73,8 @@ export interface ShopSettings {
 export interface Brand {
   id: Id;
   name?: string;
-  image_url?: string;
+  /** Address of its picture. */
+  img?: string;
 }
 
 export interface Showcase {
