@@ -1,24 +1,13 @@
-import { ResolveFn, Route, Routes } from '@angular/router';
+import type { ResolveFn, Route, Routes } from '@angular/router';
+import { catalogRoutes } from '../catalog/catalog-routes';
+import { checkoutRoutes } from '../checkout/checkout-routes';
+import { contentRoutes } from '../content/content-routes';
+import { pageRoute } from '../core/page-data/page-route';
+import { loyaltyRoutes } from '../loyalty/loyalty-routes';
 import { mainPageResolver } from '../main-page/loading/main-page-data-loader';
 import { MainPage } from '../main-page/main-page';
-import { shopCategoryListLoader, shopProductListLoader } from './loaders/catalog-loaders';
-import {
-  contentCategoryLoader,
-  contentItemLoader,
-  emptyLoader,
-  recipesListLoader,
-  salePointListLoader,
-  salePointLoader,
-  signUpLoader,
-} from './loaders/content-loaders';
-import {
-  feedbackListLoader,
-  inviteFriendLoader,
-  purchaseListLoader,
-  socialEarnBonusItemLoader,
-  socialEarnBonusListLoader,
-  socialListLoader,
-} from './loaders/loyalty-loaders';
+import { placesRoutes } from '../places/places-routes';
+import { profileRoutes } from '../profile/profile-routes';
 
 /** Pages outside the normal flow: they have no menu, and none of them waits for data. */
 const specialPages: Routes = [
@@ -43,13 +32,78 @@ const specialPages: Routes = [
   },
 ];
 
-/** A page whose content is still to be built: it shows its title and the way back. */
-const frame = (path: string, titleKey?: string, loader?: ResolveFn<unknown>): Route => ({
-  path,
-  loadComponent: () => import('./pages/frame-page').then(({ FramePage }) => FramePage),
-  data: { titleKey, isForOrdering: path.startsWith('shop/') },
-  resolve: loader ? { data: loader } : {},
-});
+/**
+ * A page whose content is still to be built: it shows its title and the way back. Who builds the page puts its route
+ * into the feature's own list and takes the line here away.
+ */
+const frame = (path: string, titleKey?: string, loader?: () => Promise<ResolveFn<unknown>>): Route =>
+  pageRoute(path, async () => ({
+    component: (await import('./pages/frame-page')).FramePage,
+    data: { titleKey, isForOrdering: path.startsWith('shop/') },
+    resolve: loader ? { data: await loader() } : {},
+  }));
+
+const catalogLoaders = () => import('../catalog/catalog-loaders');
+const contentLoaders = () => import('../content/content-loaders');
+const loyaltyLoaders = () => import('../loyalty/loyalty-loaders');
+const placeLoaders = () => import('../places/place-loaders');
+const purchaseLoaders = () => import('../profile/purchase-loaders');
+const socialLoaders = () => import('../content/social-loaders');
+
+const unfinishedPages: Routes = [
+  frame('content/list/:id', undefined, async () => (await contentLoaders()).contentCategoryLoader),
+  frame('content/show/:id', undefined, async () => (await contentLoaders()).contentItemLoader),
+  frame('recipes/list', 'recipeListPage.title', async () => (await contentLoaders()).recipesListLoader),
+  frame('sign_up', 'sign-up.header.title', async () => (await contentLoaders()).signUpLoader),
+  frame('feedback/list', 'rating.header.title', async () => (await socialLoaders()).feedbackListLoader),
+  frame('social/list', 'social.header.title', async () => (await socialLoaders()).socialListLoader),
+  frame(
+    'social/earn_bonus_list',
+    'social-earn-bonus-list.header.title',
+    async () => (await socialLoaders()).socialEarnBonusListLoader,
+  ),
+  frame(
+    'social/earn_bonus_item/:type/:id',
+    'social-earn-bonus-item.header.title',
+    async () => (await socialLoaders()).socialEarnBonusItemLoader,
+  ),
+  frame('profile/view', 'profile.header.title'),
+  frame(
+    'purchase/list',
+    'my-purchases.header.title',
+    async () => (await purchaseLoaders()).purchaseListLoader,
+  ),
+  frame(
+    'invite_friend/code',
+    'invite-friend.header.title',
+    async () => (await loyaltyLoaders()).inviteFriendLoader,
+  ),
+  frame('present_bonus', 'present-bonus.header.title'),
+  frame('promocode', 'promocodePage.title'),
+  frame(
+    'sale_point/list',
+    'sale-point-list.header.title',
+    async () => (await placeLoaders()).salePointListLoader,
+  ),
+  frame(
+    'sale_point/show/:id/:mode',
+    'organization-sale-point-info.header.title',
+    async () => (await placeLoaders()).salePointLoader,
+  ),
+  frame(
+    'shop/category-list',
+    'shop.category-list.header.title',
+    async () => (await catalogLoaders()).shopCategoryListLoader,
+  ),
+  frame(
+    'shop/product-list/:categoryId',
+    'shop.product-list.header.title',
+    async () => (await catalogLoaders()).shopProductListLoader,
+  ),
+  frame('shop/cart', 'shop.cart.header.title'),
+  frame('shop/order', 'shop.order.header.title'),
+  frame('brands/list', 'brands-list.header.title'),
+];
 
 /** The address of every page. `NavService` has a method for each of them. */
 export const routes: Routes = [
@@ -57,24 +111,11 @@ export const routes: Routes = [
   // Everybody's first page comes with the app itself, every other one when it is needed.
   { path: 'main', component: MainPage, resolve: { data: mainPageResolver } },
   ...specialPages,
-  frame('content/list/:id', undefined, contentCategoryLoader),
-  frame('content/show/:id', undefined, contentItemLoader),
-  frame('profile/view', 'profile.header.title'),
-  frame('purchase/list', 'my-purchases.header.title', purchaseListLoader),
-  frame('invite_friend/code', 'invite-friend.header.title', inviteFriendLoader),
-  frame('sale_point/list', 'sale-point-list.header.title', salePointListLoader),
-  frame('recipes/list', 'recipeListPage.title', recipesListLoader),
-  frame('sale_point/show/:id/:mode', 'organization-sale-point-info.header.title', salePointLoader),
-  frame('shop/category-list', 'shop.category-list.header.title', shopCategoryListLoader),
-  frame('shop/product-list/:categoryId', 'shop.product-list.header.title', shopProductListLoader),
-  frame('shop/cart', 'shop.cart.header.title', emptyLoader),
-  frame('shop/order', 'shop.order.header.title', emptyLoader),
-  frame('present_bonus', 'present-bonus.header.title', emptyLoader),
-  frame('promocode', 'promocodePage.title'),
-  frame('feedback/list', 'rating.header.title', feedbackListLoader),
-  frame('sign_up', 'sign-up.header.title', signUpLoader),
-  frame('social/list', 'social.header.title', socialListLoader),
-  frame('social/earn_bonus_list', 'social-earn-bonus-list.header.title', socialEarnBonusListLoader),
-  frame('social/earn_bonus_item/:type/:id', 'social-earn-bonus-item.header.title', socialEarnBonusItemLoader),
-  frame('brands/list', 'brands-list.header.title'),
+  ...catalogRoutes,
+  ...checkoutRoutes,
+  ...contentRoutes,
+  ...loyaltyRoutes,
+  ...placesRoutes,
+  ...profileRoutes,
+  ...unfinishedPages,
 ];

@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
-import { ApiService } from '../../core/api/api-service';
-import { BootstrapService } from '../../core/app-state/bootstrap-service';
-import { OrgService } from '../../core/brands/org-service';
-import { AlertService } from '../../core/dialogs/alert-service';
-import { PageData } from '../../core/page-data/page-data';
-import type { Id } from '../../core/records/common';
-import type { CategoryListPage } from '../../core/records/pages';
-import { OrderService } from '../../order/flow/order-service';
-import { CartStore } from '../../order/params/cart-store';
-import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
-import { StatefullService } from '../../order/state/statefull-service';
-import { OrderStateService } from '../../order/table/order-state-service';
+import { ApiService } from '../core/api/api-service';
+import { BootstrapService } from '../core/app-state/bootstrap-service';
+import { OrgService } from '../core/brands/org-service';
+import { AlertService } from '../core/dialogs/alert-service';
+import { PageData } from '../core/page-data/page-data';
+import type { Id } from '../core/records/common';
+import type { CategoryListPage } from '../core/records/pages';
+import { OrderService } from '../order/flow/order-service';
+import { CartStore } from '../order/params/cart-store';
+import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+import { StatefullService } from '../order/state/statefull-service';
+import { OrderStateService } from '../order/table/order-state-service';
 import { shopCategoryListLoader } from './catalog-loaders';
 
 describe('shopCategoryListLoader', () => {

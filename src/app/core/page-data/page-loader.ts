@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
-import { BootstrapService } from '../../core/app-state/bootstrap-service';
-import { AlertService } from '../../core/dialogs/alert-service';
-import { PageData } from '../../core/page-data/page-data';
-import type { ApiError } from '../../core/records/common';
+import { BootstrapService } from '../app-state/bootstrap-service';
+import { AlertService } from '../dialogs/alert-service';
+import { PageData } from './page-data';
+import type { ApiError } from '../records/common';
 
 type LoadPage<Content> = (isReload: boolean) => Promise<Content>;
 
@@ -37,3 +37,6 @@ export function pageLoader<Content extends object>(
     return page;
   };
 }
+
+/** For pages that read everything from the stores: they open without waiting, and can be asked to reload. */
+export const emptyLoader = pageLoader<object>({}, () => () => Promise.resolve({}));

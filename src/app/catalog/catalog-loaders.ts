@@ -1,17 +1,17 @@
 import { inject } from '@angular/core';
-import { ApiService } from '../../core/api/api-service';
-import { OrgService } from '../../core/brands/org-service';
-import { AlertService } from '../../core/dialogs/alert-service';
-import { ImageService } from '../../core/pictures/image-service';
+import { ApiService } from '../core/api/api-service';
+import { OrgService } from '../core/brands/org-service';
+import { AlertService } from '../core/dialogs/alert-service';
+import { ImageService } from '../core/pictures/image-service';
 import type {
   CatalogProduct,
   Modifier,
   ModifiersInfo,
   ProductModifiers,
   ShopProduct,
-} from '../../core/records/catalog';
-import type { ApiError, Id } from '../../core/records/common';
-import type { SliderBlock } from '../../core/records/main-page';
+} from '../core/records/catalog';
+import type { ApiError, Id } from '../core/records/common';
+import type { SliderBlock } from '../core/records/main-page';
 import type {
   CategoryListPage,
   CategoryRecord,
@@ -19,14 +19,14 @@ import type {
   ProductPageReply,
   ProductRow,
   ShopCategory,
-} from '../../core/records/pages';
-import { ShopCartService } from '../../order/cart/shop-cart-service';
-import { OrderService } from '../../order/flow/order-service';
-import { CartStore } from '../../order/params/cart-store';
-import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
-import { StatefullService } from '../../order/state/statefull-service';
-import { OrderStateService } from '../../order/table/order-state-service';
-import { pageLoader } from './page-loader';
+} from '../core/records/pages';
+import { ShopCartService } from '../order/cart/shop-cart-service';
+import { OrderService } from '../order/flow/order-service';
+import { CartStore } from '../order/params/cart-store';
+import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+import { StatefullService } from '../order/state/statefull-service';
+import { OrderStateService } from '../order/table/order-state-service';
+import { pageLoader } from '../core/page-data/page-loader';
 
 type BalanceAndSlider = Pick<CategoryListPage, 'balance' | 'sliderShow' | 'sliderSettings'>;
 

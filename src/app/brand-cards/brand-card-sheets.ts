@@ -1,0 +1,8 @@
+import type { SheetScreens } from '../core/sheets/sheet-screens';
+
+export const brandCardSheets: SheetScreens = {
+  OrderCodeTypePage: {
+    load: async () => (await import('./order-code-type-page')).OrderCodeTypePage,
+    size: 'auto-height',
+  },
+};

@@ -1,0 +1,33 @@
+import { inject } from '@angular/core';
+import { ApiService } from '../core/api/api-service';
+import { pageLoader } from '../core/page-data/page-loader';
+import type { SalePointPage } from '../core/records/pages';
+import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+
+export const salePointLoader = pageLoader<SalePointPage>({}, (route) => {
+  const api = inject(ApiService);
+  return async (isReload) => {
+    const point = await api.salePointInfo(route.params['id'] as string, isReload);
+    return {
+      name: point.name,
+      address: point.address_street,
+      short_description: point.short_description,
+      description: point.mobile_app_description,
+      mobile_app_description: point.mobile_app_description,
+      phone_number: point.phone_number,
+      latitude: point.latitude,
+      longitude: point.longitude,
+    };
+  };
+});
+
+export const salePointListLoader = pageLoader<{ list: unknown[] }>({ list: [] }, () => {
+  const api = inject(ApiService);
+  const place = inject(OrderSalePointStateService);
+  return async (isReload) => {
+    const { cityId, brandId } = place;
+    const request = { ...(cityId ? { city_id: cityId } : {}), ...(brandId ? { brand_id: brandId } : {}) };
+    const reply = await api.salePointList(request, isReload);
+    return { list: reply.sale_point_list ?? [] };
+  };
+});

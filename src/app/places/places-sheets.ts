@@ -1,0 +1,3 @@
+import type { SheetScreens } from '../core/sheets/sheet-screens';
+
+export const placesSheets: SheetScreens = {};
