@@ -1,5 +1,6 @@
 import { appState } from './app-state/app-state';
 import { networkState } from './api/network-state-service';
+import { geopositionState } from './geolocation/geoposition-state-service';
 import { unreadMessagesState } from './messages/unread-messages-state-service';
 import { navigationState } from './navigation/navigation-state';
 import { appSettingsState } from './settings/app-settings-state-service';
@@ -19,4 +20,5 @@ export const coreStores = [
   unreadMessagesState,
   navigationState,
   integrationSettingsState,
+  geopositionState,
 ];

@@ -1,0 +1,113 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { defaultCenter, type GeoPoint } from '../../core/geolocation/geo-position';
+import { GeolocationService } from '../../core/geolocation/geolocation-service';
+import { BusyAction } from '../../core/requests/guards';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { AppButton } from '../../ui/button/app-button';
+import { DrawnMap, MapArea, MapMark, MapService } from './map-service';
+
+/**
+ * A map with marks, areas and the guest's own position, as large as its parent:
+ *
+ *     <app-map [center]="center()" [zoom]="10" [marks]="marks()" followsPosition />
+ */
+@Component({
+  selector: 'app-map',
+  imports: [AppButton, VarTextPipe],
+  templateUrl: './map-component.html',
+  styleUrl: './map-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    // A sheet around the map must not take the finger's way over the map for its own.
+    '(touchstart)': '$event.stopPropagation()',
+    '(mousedown)': '$event.stopPropagation()',
+    '(pointermove)': '$event.buttons && dragged.emit()',
+    '(wheel)': 'dragged.emit()',
+  },
+})
+export class MapComponent {
+  private readonly geolocation = inject(GeolocationService);
+  private readonly maps = inject(MapService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** Where the map begins. Later changes don't move it: that is what `moveTo` is for. */
+  readonly center = input<GeoPoint>(defaultCenter);
+  readonly zoom = input.required<number>();
+  readonly marks = input<MapMark[]>([]);
+  readonly areas = input<MapArea[]>([]);
+  /** Each new position of the device moves the map there. Its own mark is shown in any case. */
+  readonly followsPosition = input(false);
+
+  /** The guest moves the map with a finger. */
+  readonly dragged = output();
+  /** The map stands still after a movement or a zoom, with this place in its middle. */
+  readonly rested = output<GeoPoint>();
+
+  private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
+  private readonly map = signal<DrawnMap | undefined>(undefined);
+  private target?: GeoPoint;
+
+  protected readonly isMissing = signal(false);
+  protected readonly loading = new BusyAction();
+
+  constructor() {
+    afterNextRender(() => void this.draw());
+    effect(() => this.map()?.showMarks(this.marks()));
+    effect(() => this.map()?.showAreas(this.areas()));
+    effect(() => this.showPosition(this.geolocation.position()));
+  }
+
+  /** Before the map is there, it will begin at this place. */
+  moveTo(place: GeoPoint) {
+    this.target = place;
+    untracked(this.map)?.moveTo(place);
+  }
+
+  protected draw() {
+    return this.loading.run(async () => {
+      try {
+        const element = this.canvas().nativeElement;
+        const start = this.target ?? this.center();
+        const map = await this.maps.draw(element, start, this.zoom());
+        if (this.destroyRef.destroyed) return map.remove();
+        if (this.target && this.target !== start) map.moveTo(this.target);
+        this.keep(map, element);
+        this.isMissing.set(false);
+      } catch (error) {
+        console.warn('The map could not be loaded', error);
+        this.isMissing.set(true);
+      }
+    });
+  }
+
+  private keep(map: DrawnMap, element: HTMLElement) {
+    map.whenResting(() => this.rested.emit(map.center));
+    const size = new ResizeObserver(() => map.fit());
+    size.observe(element);
+    this.destroyRef.onDestroy(() => {
+      size.disconnect();
+      map.remove();
+    });
+    this.map.set(map);
+  }
+
+  private showPosition(position: GeoPoint | null) {
+    const map = this.map();
+    if (!map || !position) return;
+    map.showPosition(position);
+    if (untracked(this.followsPosition)) map.moveTo(position);
+  }
+}
