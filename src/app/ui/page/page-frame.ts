@@ -1,11 +1,18 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { chevronBack } from 'ionicons/icons';
+import { NavService } from '../../core/navigation/nav-service';
+import { NavigationStateService } from '../../order/menus/navigation-state-service';
+import { BottomMenuComponent } from '../bottom-menu/bottom-menu-component';
 import { RegisteredDeskButtonsComponent } from '../table/registered-desk-buttons-component';
 import { RegisteredDeskName } from '../table/registered-desk-name';
 
@@ -16,17 +23,22 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
  *       <button end type="button" aria-label="Поиск">…</button>     right in the title bar
  *       <ion-searchbar bar />                                       below the title bar
  *       …
+ *       <div slot="fixed">…</div>                                   over the content, which scrolls below it
  *       <button footer type="button" appButton>…</button>           at the foot
  *     </app-page-frame>
  */
 @Component({
   selector: 'app-page-frame',
   imports: [
+    BottomMenuComponent,
     IonBackButton,
+    IonButton,
     IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
+    IonIcon,
+    IonMenuButton,
     IonTitle,
     IonToolbar,
     RegisteredDeskButtonsComponent,
@@ -35,9 +47,21 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
   template: `
     <ion-header class="ion-no-border">
       <ion-toolbar>
-        <ion-buttons slot="start"
-          ><ion-back-button defaultHref="/main" text="" aria-label="Назад"
-        /></ion-buttons>
+        <ion-buttons slot="start">
+          @switch (start()) {
+            @case ('back') {
+              <ion-back-button defaultHref="/main" text="" aria-label="Назад" />
+            }
+            @case ('main') {
+              <ion-button aria-label="Назад" (click)="nav.main()">
+                <ion-icon slot="icon-only" aria-hidden="true" [icon]="backIcon" />
+              </ion-button>
+            }
+            @case ('menu') {
+              <ion-menu-button menu="left" aria-label="Меню" />
+            }
+          }
+        </ion-buttons>
         <ion-title>
           @if (forOrdering()) {
             <app-registered-desk-name />
@@ -55,13 +79,27 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
     </ion-header>
     <ion-content><ng-content /></ion-content>
     <ion-footer class="ion-no-border"><ng-content select="[footer]" /></ion-footer>
+    @if (menuItem(); as action) {
+      @if (navigation.showBottomMenu) {
+        <app-bottom-menu [action]="action" />
+      }
+    }
   `,
   styleUrl: './page-frame.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
 })
 export class PageFrame {
+  protected readonly nav = inject(NavService);
+  protected readonly navigation = inject(NavigationStateService);
+
   readonly heading = input.required<string | undefined>();
   /** At a table such a page names it, and lets the guest ask for the bill and leave. */
   readonly forOrdering = input(false, { transform: booleanAttribute });
+  /** The way back, the way to the main page whatever came before, or, where the app begins, the side menu. */
+  readonly start = input<'back' | 'main' | 'menu'>('back');
+  /** Puts the bottom menu below the page: the action of the item that leads here. */
+  readonly menuItem = input<string>();
+
+  protected readonly backIcon = chevronBack;
 }
