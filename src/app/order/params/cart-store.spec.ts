@@ -15,6 +15,7 @@ import { StatefullService } from '../state/statefull-service';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTimeService } from '../time/order-time-service';
+import type { OrderTimeResult } from '../time/records';
 import { OrderType } from '../type/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartStore } from './cart-store';
@@ -226,6 +227,31 @@ describe('CartStore', () => {
     orderTime.updateOrderTime.mockRejectedValue({ error_description: 'Нет связи' });
     await cart.updateOrderTime();
     expect(dateTime.date).toEqual(now);
+  });
+
+  it.each<[string, ShopSettings, Partial<OrderTimeResult>, boolean]>([
+    ['tomorrow instead of tonight', {}, { date: new Date(2024, 4, 4, 10, 30) }, true],
+    ['the same minute', {}, { date: new Date(2024, 4, 3, 21, 30, 40) }, false],
+    ['no time any more', {}, { date: null }, true],
+    [
+      'a time that the shop keeps to itself',
+      { hide_mobile_app_delivery_time: true },
+      { date: new Date(2024, 4, 4, 10, 30) },
+      false,
+    ],
+    [
+      'another interval of the same day',
+      { delivery_type: 'interval' },
+      { intervalPeriods: [{ id: 2 }], intervalPeriod: { id: 2, start_period: '2020-01-01T18:00' } },
+      true,
+    ],
+  ])('tells whether the guest reads another time after an update: %s', async (_, changed, result, answer) => {
+    settings.setData({ delivery_type: 'time', ...changed });
+    settings.setFullDeliveryTime({ mon: {} });
+    dateTime.setDate(new Date(2024, 4, 3, 21, 30));
+    orderTime.updateOrderTime.mockResolvedValue({ date: dateTime.date, intervalPeriods: [], ...result });
+
+    expect(await cart.updateOrderTime()).toBe(answer);
   });
 
   it('does not take the brand from under a full cart, unless it is forced', () => {

@@ -18,6 +18,7 @@ import { StatefullService } from '../state/statefull-service';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTimeService } from '../time/order-time-service';
+import { ShownOrderTimeService } from '../time/shown-order-time-service';
 import type { FullDeliveryTime, OrderTimeChange, OrderTimeRequest } from '../time/records';
 import { ShopSettingsUtilsService } from '../time/shop-settings-utils-service';
 import { offeredOrderTypes } from '../type/offered-order-types';
@@ -41,6 +42,7 @@ export class CartStore {
   private readonly clock = inject(CLOCK);
   private readonly choices = inject(OrderChoices);
   private readonly orderTime = inject(OrderTimeService);
+  private readonly shownOrderTime = inject(ShownOrderTimeService);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
   private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
   private readonly variablesStateService = inject(VariablesStateService);
@@ -142,14 +144,19 @@ export class CartStore {
     if (stored) this.choices.restore(stored, server);
   }
 
-  /** Proposes a time anew. Where that fails, the former proposal stands. */
-  async updateOrderTime(): Promise<void> {
+  /**
+   * Proposes a time anew; where that fails, the former proposal stands. True when the guest reads another time now
+   * than before: it must not be ordered for unseen.
+   */
+  async updateOrderTime(): Promise<boolean> {
+    const seen = JSON.stringify(this.shownOrderTime.time);
     const { date, time, isNearestTime, intervalPeriod } = this.orderDateTimeStateService;
     try {
       await this.proposeTime({ date, time, isNearestTime, intervalPeriod, shouldGetRemoteData: true });
     } catch (error) {
       console.error('The order time could not be updated', error);
     }
+    return JSON.stringify(this.shownOrderTime.time) !== seen;
   }
 
   /** False when the chosen time can't be had: the nearest one is set instead. */

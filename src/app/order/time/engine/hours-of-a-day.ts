@@ -1,6 +1,6 @@
-import type { DeliveryDay, DeliveryHours } from '../records';
+import type { DeliveryHours } from '../records';
 import { addDays, addMinutes, dayKeyOf, latest, minuteOf, startOfDay } from './calendar';
-import type { OrderTimeRules } from './order-time-rules';
+import { minutesInDay, type OrderTimeRules } from './order-time-rules';
 
 /** When orders can be ready, from the opening's minute to the closing's, both included. */
 export interface TimeWindow {
@@ -8,27 +8,15 @@ export interface TimeWindow {
   closing: Date;
 }
 
-type HoursRules = Pick<OrderTimeRules, 'week' | 'leadMinutes' | 'closingMinutes'>;
+type HoursRules = Pick<OrderTimeRules, 'week' | 'waitMinutes' | 'openingMinutes' | 'closingMinutes'>;
 
 /**
- * The windows of a day, one for each part between its breaks. Only the day's first opening and last closing are moved
- * by the shop's margins; a part that is too short for them is left out. None: nothing is served on that day.
+ * The windows of a day, one for each part between its breaks; the last one may run past midnight. Only the day's first
+ * opening and last closing are moved by the shop's margins; a part that is too short for them is left out. None:
+ * nothing is served on that day.
  */
 export function windowsOf(day: Date, rules: HoursRules): TimeWindow[] {
-  return placeHours(rules.week[dayKeyOf(day)], day, rules);
-}
-
-/** The windows in which a time of this day may lie: the evening before may run past midnight. */
-export function windowsReaching(day: Date, rules: HoursRules): TimeWindow[] {
-  return [...windowsOf(addDays(day, -1), rules), ...windowsOf(day, rules)];
-}
-
-/** The hours of any weekday, counted on a given date. */
-export function placeHours(
-  hours: DeliveryDay | null | undefined,
-  day: Date,
-  { leadMinutes, closingMinutes }: HoursRules,
-): TimeWindow[] {
+  const hours = rules.week[dayKeyOf(day)];
   if (!hours) return [];
   const parts = hours.delivery_time_parts || [];
   const windows = (parts.length ? parts : [hours])
@@ -36,29 +24,29 @@ export function placeHours(
     .sort((one, other) => one.opening.getTime() - other.opening.getTime());
   const first = windows[0];
   const last = windows[windows.length - 1];
-  first.opening = latest(addMinutes(first.opening, leadMinutes), startOfDay(day));
-  last.closing = addMinutes(last.closing, -closingMinutes);
+  last.closing = addMinutes(last.closing, -rules.closingMinutes);
+  const openMinutes = minuteOf(last.closing) - minuteOf(first.opening);
+  first.opening = latest(addMinutes(first.opening, leadMinutes(openMinutes, rules)), startOfDay(day));
   return windows.filter(({ opening, closing }) => opening <= closing);
+}
+
+/** The windows in which a time of this day may lie: the evening before may run past midnight. */
+export function windowsReaching(day: Date, rules: HoursRules): TimeWindow[] {
+  return [...windowsOf(addDays(day, -1), rules), ...windowsOf(day, rules)];
 }
 
 export function isWithin({ opening, closing }: TimeWindow, time: Date): boolean {
   return minuteOf(opening) <= minuteOf(time) && minuteOf(time) <= minuteOf(closing);
 }
 
-/** The first moment of a day's windows that is not before the given one. */
-export function firstServed(windows: TimeWindow[], from: Date): Date | undefined {
-  const window = windows.find(({ closing }) => minuteOf(from) <= minuteOf(closing));
-  if (!window) return undefined;
-  return isWithin(window, from) ? from : window.opening;
-}
-
-/** When the next day with windows opens, or none within a week. */
-export function nextOpening(after: Date, rules: HoursRules): Date | undefined {
-  for (let days = 1; days <= 7; days++) {
-    const [first] = windowsOf(addDays(after, days), rules);
-    if (first) return first.opening;
-  }
-  return undefined;
+/**
+ * How long after its opening a day's first order is ready. Work begins with the opening; but whole days of waiting, and
+ * waiting that no opening hours have room for, are notice that the guest gives.
+ */
+function leadMinutes(openMinutes: number, { waitMinutes, openingMinutes }: HoursRules): number {
+  const lead = (waitMinutes % minutesInDay) + openingMinutes;
+  if (lead > openMinutes) return Math.max(openingMinutes, 0);
+  return waitMinutes < minutesInDay ? lead : Math.max(lead, 0);
 }
 
 function placePart(part: DeliveryHours, day: Date): TimeWindow {

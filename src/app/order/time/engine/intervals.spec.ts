@@ -70,11 +70,23 @@ describe('the intervals on offer', () => {
     expect(intervalPeriod.id).toBe(ids[0]);
   });
 
-  it('are none when the shop has none, and the day stays', () => {
+  it('begin with the earliest one still to come, wherever the shop has listed it', () => {
+    const rules = monday('11:00', { intervals: [evening, switchedOff, noon, morning] });
+
+    expect(shown(proposeOrderTime({}, rules).date)).toBe('2024-03-04 12:00:00');
+    expect(
+      idsOf(proposeOrderTime({}, { ...rules, now: new Date('2024-03-04T08:00') }).intervalPeriods),
+    ).toEqual([1, 2, 3]);
+    expect(shown(proposeOrderTime({}, { ...rules, now: new Date('2024-03-04T22:00') }).date)).toBe(
+      '2024-03-05 10:00:00',
+    );
+  });
+
+  it('are none when the shop has none: then there is no date either', () => {
     const date = new Date('2024-03-06T12:00');
     const result = proposeOrderTime({ date, time: date }, monday('11:00', { intervals: [switchedOff] }));
 
-    expect(result).toMatchObject({ date, intervalPeriod: {}, intervalPeriods: [] });
+    expect(result).toMatchObject({ date: null, intervalPeriod: {}, intervalPeriods: [] });
   });
 });
 describe('a chosen interval', () => {
@@ -143,7 +155,13 @@ describe('intervals that the platform counts out', () => {
   it('offer nothing on a day that the platform leaves out', () => {
     const date = new Date('2024-03-20T12:00');
 
-    expect(choose(date, {})).toMatchObject({ date, intervalPeriod: {}, intervalPeriods: [] });
+    expect(choose(date, {})).toMatchObject({ date: null, intervalPeriod: {}, intervalPeriods: [] });
+  });
+
+  it('are offered while they are still to come', () => {
+    const later = { ...rules, now: new Date('2024-03-05T11:00') };
+
+    expect(shown(proposeOrderTime({}, later, intervals).date)).toBe('2024-03-05 12:00:00');
   });
 
   it('make no proposal when there are none', () => {

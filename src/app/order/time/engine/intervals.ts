@@ -2,62 +2,80 @@ import { readDate } from '../../../core/formatting/dates';
 import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
 import { addDays, latest, startOfDay } from './calendar';
-import { firstServed, nextOpening, windowsOf } from './hours-of-a-day';
+import { windowsOf } from './hours-of-a-day';
 import type { OrderTimeRules } from './order-time-rules';
 import type { Proposal } from './proposal';
-import { latestTime } from './time-of-day';
 
 /**
  * For orders in one of the shop's intervals: the wished day and interval while they are on offer, else the first that
- * are. None: no weekday has hours.
+ * are. None: there is no day with an interval.
  */
 export function proposeInterval(
   wished: Date | undefined,
   chosen: IntervalPeriod | undefined,
   rules: OrderTimeRules,
 ): Proposal | undefined {
-  const firstDay = rules.isDayOnly ? firstDayOfChoice(rules) : firstOpenDay(rules);
+  if (rules.isDayOnly) return proposeDay(wished, chosen, rules);
+
+  const earliest = latest(startOfNext(rules), rules.now);
+  const offeredOn = (day: Date) => intervalsFrom(earliest, day, rules);
+  const firstDay = weekFrom(earliest).find((day) => offeredOn(day).length > 0);
   if (!firstDay) return undefined;
 
-  const from = rules.isDayOnly ? startOfDay(firstDay) : startOfNext(rules);
-  const day = dayWithIntervals(latest(wished ?? firstDay, firstDay), from, rules);
-  const intervalPeriods = intervalsOn(day, from, rules);
-  const intervalPeriod = intervalPeriods.find(({ id }) => isSameId(id, chosen?.id)) ?? intervalPeriods[0];
+  const day = wished && offeredOn(wished).length ? wished : firstDay;
+  const intervalPeriods = offeredOn(day);
+  const intervalPeriod = chosenOrFirst(intervalPeriods, chosen);
   return {
-    date: intervalPeriod ? startOn(day, intervalPeriod) : day,
-    minDate: from,
-    maxDate: latestTime(firstDay, day, rules),
+    date: startOn(day, intervalPeriod),
+    minDate: startOn(firstDay, offeredOn(firstDay)[0]),
+    maxDate: addDays(firstDay, rules.daysAhead),
     intervalPeriod,
     intervalPeriods,
   };
 }
 
-/** Today until closing time, then the next day with hours. */
-function firstOpenDay(rules: OrderTimeRules): Date | undefined {
-  return firstServed(windowsOf(rules.now, rules), rules.now) ?? nextOpening(rules.now, rules);
-}
-
-/** Where guests choose only a day: the first interval day with hours, two days ahead or later. */
-function firstDayOfChoice(rules: OrderTimeRules): Date | undefined {
-  const { now, intervalDays } = rules;
-  const week = [2, 3, 4, 5, 6, 7, 8].map((days) => addDays(now, days));
-  return week
+/**
+ * Where guests choose only a day: from the first interval day with hours on, two days ahead or later. The shop may do
+ * without intervals.
+ */
+function proposeDay(
+  wished: Date | undefined,
+  chosen: IntervalPeriod | undefined,
+  rules: OrderTimeRules,
+): Proposal | undefined {
+  const { intervalDays } = rules;
+  const firstDay = weekFrom(addDays(rules.now, 2))
     .filter((day) => !intervalDays.length || intervalDays.includes(day.getDay()))
-    .find((day) => windowsOf(day, rules).length > 0);
+    .find((day) => isOpenOn(day, rules));
+  if (!firstDay) return undefined;
+
+  const day = latest(wished ?? firstDay, firstDay);
+  const intervalPeriods = activeIntervals(rules);
+  const intervalPeriod = chosenOrFirst(intervalPeriods, chosen);
+  return {
+    date: intervalPeriod ? startOn(day, intervalPeriod) : day,
+    minDate: startOfDay(firstDay),
+    maxDate: addDays(firstDay, rules.daysAhead),
+    intervalPeriod,
+    intervalPeriods,
+  };
 }
 
-/** The wished day, or the next one on which an interval is left. */
-function dayWithIntervals(wished: Date, from: Date, rules: OrderTimeRules): Date {
-  const lastDay = addDays(rules.now, rules.daysAhead);
-  for (let day: Date | undefined = wished; day && startOfDay(day) <= lastDay; day = nextOpening(day, rules)) {
-    if (intervalsOn(day, from, rules).length) return day;
-  }
-  return wished;
+function weekFrom(first: Date): Date[] {
+  return [0, 1, 2, 3, 4, 5, 6, 7].map((days) => addDays(first, days));
 }
 
-function intervalsOn(day: Date, from: Date, rules: OrderTimeRules): IntervalPeriod[] {
-  const earliest = latest(from, rules.now);
+function isOpenOn(day: Date, rules: OrderTimeRules): boolean {
+  return windowsOf(day, rules).length > 0;
+}
+
+function intervalsFrom(earliest: Date, day: Date, rules: OrderTimeRules): IntervalPeriod[] {
+  if (!isOpenOn(day, rules)) return [];
   return activeIntervals(rules).filter((interval) => startOn(day, interval) >= earliest);
+}
+
+function chosenOrFirst(offered: IntervalPeriod[], chosen: IntervalPeriod | undefined): IntervalPeriod {
+  return offered.find(({ id }) => isSameId(id, chosen?.id)) ?? offered[0];
 }
 
 /**
@@ -76,16 +94,21 @@ function startOfNext(rules: OrderTimeRules): Date {
   return following ? addDays(startOn(now, following), last?.next_day ?? 0) : now;
 }
 
-function activeIntervals({ intervals }: OrderTimeRules): IntervalPeriod[] {
-  return intervals.filter((interval) => interval.is_active);
+/** In the order of the day, however the shop has listed them. */
+function activeIntervals({ now, intervals }: OrderTimeRules): IntervalPeriod[] {
+  return intervals
+    .filter((interval) => interval.is_active)
+    .sort((one, other) => startOn(now, one).getTime() - startOn(now, other).getTime());
 }
 
 function startOn(day: Date, { start_period }: IntervalPeriod): Date {
   return withTimeOf(day, start_period);
 }
 
-function endOn(day: Date, { end_period }: IntervalPeriod): Date {
-  return withTimeOf(day, end_period);
+/** An interval that ends before it starts runs past midnight. */
+function endOn(day: Date, interval: IntervalPeriod): Date {
+  const end = withTimeOf(day, interval.end_period);
+  return end < startOn(day, interval) ? addDays(end, 1) : end;
 }
 
 function withTimeOf(day: Date, end: PeriodEnd | undefined): Date {

@@ -12,8 +12,8 @@ export interface OrderTimeRules {
   isDayOnly: boolean;
   /** From taking an order to having it ready. */
   waitMinutes: number;
-  /** How long after its opening a day's first order can be ready. */
-  leadMinutes: number;
+  /** When the shop begins to work on orders, counted from its opening. Before it, when negative. */
+  openingMinutes: number;
   /** How long before closing a day's last order has to be ready. */
   closingMinutes: number;
   stepMinutes: number;
@@ -35,10 +35,10 @@ type TimeSettings = Pick<
   | 'delivery_add_days'
 >;
 
-type Minutes = Pick<OrderTimeRules, 'waitMinutes' | 'leadMinutes' | 'closingMinutes' | 'stepMinutes'>;
+type Minutes = Pick<OrderTimeRules, 'waitMinutes' | 'openingMinutes' | 'closingMinutes' | 'stepMinutes'>;
 
-const minutesInDay = 24 * 60;
-const noMinutes: Minutes = { waitMinutes: 0, leadMinutes: 0, closingMinutes: 0, stepMinutes: 0 };
+export const minutesInDay = 24 * 60;
+const noMinutes: Minutes = { waitMinutes: 0, openingMinutes: 0, closingMinutes: 0, stepMinutes: 0 };
 
 /** The part of the rules that follows from the shop's settings. An interval allows for its own delays. */
 export function rulesFromSettings(settings: TimeSettings, isDelivery: boolean) {
@@ -51,13 +51,11 @@ export function rulesFromSettings(settings: TimeSettings, isDelivery: boolean) {
 }
 
 function minutesFromSettings(settings: TimeSettings, isDelivery: boolean): Minutes {
-  const waitMinutes = isDelivery
-    ? (settings.delivery_time_min_minutes ?? 60)
-    : (settings.creating_order_time_minutes ?? 30);
   return {
-    waitMinutes,
-    // Whole days of waiting are notice given by the guest, not work that begins with the opening.
-    leadMinutes: (waitMinutes % minutesInDay) + (settings.min_order_time_from_outlet_work ?? -30),
+    waitMinutes: isDelivery
+      ? (settings.delivery_time_min_minutes ?? 60)
+      : (settings.creating_order_time_minutes ?? 30),
+    openingMinutes: settings.min_order_time_from_outlet_work ?? -30,
     closingMinutes: settings.time_during_close_outlet ?? 30,
     stepMinutes: settings.delivery_time_step_minutes ?? 15,
   };

@@ -5,21 +5,25 @@ import type { Proposal } from './proposal';
 
 /**
  * For the brand whose intervals the platform counts out day by day: the wished day with the chosen interval, or the
- * first interval of all. None: the platform offers nothing.
+ * first interval still to come. A day that the platform leaves out has no date and nothing on offer. None: there is no
+ * interval at all.
  */
 export function proposePlatformInterval(
   wished: Date | undefined,
   chosen: IntervalPeriod | undefined,
   intervals: DeliveryIntervals,
-  { isInterval }: OrderTimeRules,
+  { now, isInterval }: OrderTimeRules,
 ): Proposal | undefined {
-  const offered = Object.entries(intervals).flatMap(([day, dayIntervals]) =>
-    dayIntervals.map(({ id, start, end }) => ({
-      id,
-      start_period: localInstant(day, start),
-      end_period: localInstant(day, end),
-    })),
-  );
+  const offered = Object.entries(intervals)
+    .flatMap(([day, dayIntervals]) =>
+      dayIntervals.map(({ id, start, end }) => ({
+        id,
+        start_period: localInstant(day, start),
+        end_period: localInstant(day, end),
+      })),
+    )
+    .filter(({ start_period }) => start_period >= now.getTime())
+    .sort((one, other) => one.start_period - other.start_period);
   if (!offered.length) return undefined;
 
   const startsOn = (day: Date) =>
@@ -32,9 +36,9 @@ export function proposePlatformInterval(
   const intervalPeriod =
     intervalPeriods.find(
       ({ id, start_period }) => id === chosen?.id && start_period === chosen.start_period,
-    ) ?? intervalPeriods[0];
+    ) ?? intervalPeriods.at(0);
   return {
-    date: isInterval && intervalPeriod ? new Date(intervalPeriod.start_period) : day,
+    date: isInterval ? startOf(intervalPeriod) : day,
     minDate: first,
     maxDate: new Date(lastDay.start_period),
     intervalPeriod,
@@ -44,4 +48,8 @@ export function proposePlatformInterval(
 
 function localInstant(day: string, time: string): number {
   return new Date(`${day}T${time}:00`).getTime();
+}
+
+function startOf(interval: { start_period: number } | undefined): Date | null {
+  return interval ? new Date(interval.start_period) : null;
 }

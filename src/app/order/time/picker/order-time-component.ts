@@ -64,8 +64,11 @@ export class OrderTimeComponent {
     () => !this.isDayOnly || this.isInterval() || !this.isNearestTime(),
   );
 
-  /** Follows the date. A picked value stands until the host answers with a date of its own. */
-  protected readonly wheelValue = linkedSignal(() => toWheelText(this.shownDate()));
+  /** Follows the date. A picked value stands until the host answers with a date of its own, if there is any that day. */
+  protected readonly wheelValue = linkedSignal<Date | null, string>({
+    source: this.date,
+    computation: (date, previous) => (date || !previous ? toWheelText(date ?? this.clock()) : previous.value),
+  });
   protected readonly wheelMin = computed(() => toWheelText(this.minDate() ?? this.clock()));
   protected readonly wheelMax = computed(() => toWheelText(this.maxDate() ?? this.clock()));
 

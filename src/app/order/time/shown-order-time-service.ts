@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
+import { showDate } from '../../core/formatting/dates';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
+import { OrderDateTimeStateService } from './order-date-time-state-service';
+
+/** A day, and on it a time of day or an interval. Where guests choose only days there is nothing but the day. */
+export interface ShownOrderTime {
+  day: string;
+  from?: string;
+  till?: string;
+}
+
+/** The time of the order as the guest reads it. Whatever isn't printed there, the guest has not been promised. */
+@Injectable({ providedIn: 'root' })
+export class ShownOrderTimeService {
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly table = inject(OrderStateService);
+  private readonly org = inject(OrgService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+
+  /** None: no time is set, or the shop doesn't show it. */
+  get time(): ShownOrderTime | null {
+    const { date, intervalPeriod } = this.dateTime;
+    if (!date || !this.isShown) return null;
+    const day = showDate(date, 'dd.MM.yyyy');
+    if (this.org.rules.ordersForDays) return { day };
+    const { start_period, end_period } = intervalPeriod;
+    return start_period
+      ? { day, from: showDate(start_period, 'HH:mm'), till: showDate(end_period, 'HH:mm') }
+      : { day, from: showDate(date, 'HH:mm') };
+  }
+
+  /** Whether orders of this shop have a time that guests see. Dishes for a table come when they are ready. */
+  get isShown(): boolean {
+    if (this.table.getIsMobileOrderActive()) return false;
+    if (this.settings.delivery_type === 'interval') return true;
+    if (this.org.rules.ordersForDays || this.settings.hide_mobile_app_delivery_time) return false;
+    return this.settings.hasDeliveryTime;
+  }
+}
