@@ -202,6 +202,7 @@ export class CartStore {
     if (!brandId && !force && this.orderCartStateService.sum) return;
     this.orderSalePointStateService.setBrandId(brandId);
     this.statefull.set({ brand_id: brandId });
+    if (brandId) this.forgetShowCaseOfOtherBrand(brandId);
   }
 
   setCityId(cityId: Id | null) {
@@ -242,6 +243,14 @@ export class CartStore {
 
   setActiveValueForNewCard(isActive: boolean) {
     this.cartStateService.setNewCardPaymentIsActive(isActive);
+  }
+
+  /** The button that was pressed last says nothing any more about where the guest orders. */
+  private forgetShowCaseOfOtherBrand(brandId: Id) {
+    const brandOfButton = this.shopSettingsStore.getBrandIdByShowCaseId(
+      this.cartStateService.showCaseIdFromBtn,
+    );
+    if (String(brandOfButton) !== String(brandId)) this.cartStateService.setShowCaseIdFromBtn('');
   }
 
   private get chosenSalePointId(): Id | null {

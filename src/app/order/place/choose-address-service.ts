@@ -1,28 +1,192 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { EcomGoal } from '../../core/marketing/ecom-goal';
+import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { readJson } from '../../core/outside/read-json';
+import type { ApiError, Id } from '../../core/records/common';
+import type { DeliveryAddress, SalePoint } from '../../core/records/places';
+import { NewestWins } from '../../core/requests/guards';
 import { SettingsService } from '../../core/storage/settings-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStore } from '../params/cart-store';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import { OrderStateService } from '../table/order-state-service';
+import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
+import { ShopSettingsUtilsService } from '../time/shop-settings-utils-service';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import { DeliveryAddressService } from './delivery-address-service';
 import { OrderSalePointStateService } from './order-sale-point-state-service';
 
-type StorageKey = 'lastDeliveryAddresses' | 'lastSalePoints';
+/** Where the guest's last orders went. */
+interface LastPlaces {
+  /** By city. */
+  lastDeliveryAddresses: DeliveryAddress;
+  /** By brand. */
+  lastSalePoints: SalePoint;
+}
 
-/** Remembers where the guest's last orders went: the delivery address of each city, the sale point of each brand. */
+/**
+ * Sends the order to an address, or to a sale point where the guest collects it, and remembers the choice. Called
+ * without a place, it brings back the one of the last order in this city or of this brand.
+ */
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
+  private readonly addresses = inject(DeliveryAddressService);
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
   private readonly appState = inject(AppStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly orderTime = inject(OrderDateTimeStateService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly orvik = inject(OrvikIntegrationService);
   private readonly place = inject(OrderSalePointStateService);
+  private readonly schedules = inject(ShopSettingsUtilsService);
   private readonly settings = inject(SettingsService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly statefull = inject(StatefullService);
+  private readonly table = inject(OrderStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly searches = new NewestWins();
 
-  /** For the city or brand of this moment. Null forgets. */
-  async setStoragePoint(key: StorageKey, point: object | null): Promise<void> {
-    const points = readJson<Record<string, unknown>>(this.settings.get(key));
-    await this.settings.set(key, JSON.stringify({ ...points, [this.getMatcher(key)]: point }));
+  /**
+   * Whether the order goes to the address now. When nobody delivers there, the guest reads why, and the order is left
+   * without an address.
+   */
+  async setDeliveryAddress(chosen?: DeliveryAddress): Promise<boolean> {
+    const address = chosen ?? this.getStoragePoint('lastDeliveryAddresses');
+    if (!address) return false;
+    if (this.shopSettings.is_salepoint_autodetecting && !(await this.findSalePoint(address.id))) return false;
+
+    void this.setStoragePoint('lastDeliveryAddresses', address);
+    this.place.setDeliveryAddressId(address.id);
+    this.statefull.set({ address_id: address.id });
+    this.reportChoice(address);
+    return true;
   }
 
-  private getMatcher(key: StorageKey): string {
-    if (key === 'lastSalePoints') return String(this.place.brandId);
-    return this.cartStore.cityName ?? this.appState.getOrganizationId();
+  /**
+   * False when the sale point doesn't serve the chosen order type. The order then keeps the place that it had, or has
+   * none when the refused one was the remembered one.
+   */
+  setSalePoint(chosen?: SalePoint): boolean {
+    const salePoint = chosen ?? this.getStoragePoint('lastSalePoints');
+    if (!salePoint) this.place.clearOrderSalePoint();
+    if (!salePoint || !this.orderType.type) return true;
+    if (!this.isAccepted(salePoint)) {
+      if (!chosen) this.place.clearOrderSalePoint();
+      return false;
+    }
+    this.place.setOrderSalePoint({ ...salePoint, order_time: this.scheduleOf(salePoint) ?? undefined });
+    void this.setStoragePoint('lastSalePoints', salePoint);
+    this.statefull.set({ takeaway_physical_sale_point_id: salePoint.id });
+    return true;
+  }
+
+  /** What is remembered for the city or brand of this moment. */
+  getStoragePoint<Key extends keyof LastPlaces>(key: Key): LastPlaces[Key] | undefined {
+    const points = this.read(key);
+    const matcher = this.getMatcher(key);
+    if (matcher !== null && Object.hasOwn(points, matcher)) return points[matcher] ?? undefined;
+    // A sale point that was chosen while there was no brand serves every brand.
+    const isOnlyOne = Object.keys(points).length === 1;
+    return (isOnlyOne && points['null']) || undefined;
+  }
+
+  /** For the city or brand of this moment. Null forgets. */
+  async setStoragePoint<Key extends keyof LastPlaces>(
+    key: Key,
+    point: LastPlaces[Key] | null,
+  ): Promise<void> {
+    await this.write(key, { ...this.read(key), [String(this.getMatcher(key))]: point });
+  }
+
+  /** Call when the buyer has deleted an address: no order may go there any more. */
+  async forgetDeliveryAddress(id: Id): Promise<void> {
+    const isAnother = ([, address]: [string, DeliveryAddress | null]) => String(address?.id) !== String(id);
+    const others = Object.entries(this.read('lastDeliveryAddresses')).filter(isAnother);
+    if (String(this.place.deliveryAddressId) === String(id)) this.dropDeliveryAddress();
+    await this.write('lastDeliveryAddresses', Object.fromEntries(others));
+  }
+
+  /** Settles who delivers to the address. False when nobody does; the guest has read why by then. */
+  private async findSalePoint(addressId: Id): Promise<boolean> {
+    const isNewest = this.searches.start();
+    try {
+      const { id = '', ...schedules } = await this.nearestSalePoint(addressId);
+      if (!isNewest()) return false;
+      if (!this.cartStore.isDeliveryActualSalePoint(id)) {
+        if (this.place.deliveryAddressId) this.dropDeliveryAddress();
+        await this.alert.error(this.texts.getVariable('salePointDelivery.notSupported'));
+        return false;
+      }
+      this.place.setDeliverySalePointId(id);
+      this.orderTime.setDeliverySalePointOrderTime(this.scheduleOf(schedules));
+      return true;
+    } catch (error) {
+      if (!isNewest()) return false;
+      this.dropDeliveryAddress();
+      await this.explain(error as ApiError);
+      return false;
+    }
+  }
+
+  private async nearestSalePoint(addressId: Id): Promise<Partial<SalePoint>> {
+    const { brandId } = this.place;
+    const brand = this.shopSettings.is_brands_enabled && brandId ? { brand_id: brandId } : {};
+    const reply = await this.api.getNearestSalePoint({ address_id: addressId, ...brand });
+    if (reply.error_description) await this.alert.error(reply);
+    if (reply.result === null) throw new Error('Nobody delivers to the address');
+    return reply.result ?? {};
+  }
+
+  /** A refusal of the platform means that nobody is there to deliver. */
+  private explain(error: ApiError) {
+    const isConnectionLost = error.success === undefined && error.error_description;
+    if (isConnectionLost) return this.alert.error(error);
+    return this.alert.alert('', this.texts.getVariable('order.noDelivery.text'));
+  }
+
+  /** The address and who delivers there belong together. */
+  private dropDeliveryAddress() {
+    this.place.setDeliveryAddressId(null);
+    this.place.setDeliverySalePointId(null);
+    this.orderTime.setDeliverySalePointOrderTime(null);
+    this.statefull.set({ address_id: null });
+  }
+
+  private isAccepted({ id, order_types_payment: serves }: SalePoint): boolean {
+    if (!this.shopSettings.is_individual_delivery_payment) return true;
+    const { type } = this.orderType;
+    if (type?.isOrderInShop) return id === this.table.getPhysicalSalePoint()?.id;
+    return !!((type?.isTakeAway && serves?.takeaway) || (type?.isPreorder && serves?.preorder));
+  }
+
+  private scheduleOf({ order_time, order_time_additional }: Partial<SalePoint>) {
+    return this.schedules.mergeOrderTimes(order_time, order_time_additional);
+  }
+
+  private reportChoice(address: DeliveryAddress) {
+    const { id: item_id, ...fields } = this.addresses.asShown(address);
+    const { city = '', street = '', house = '', building = '', bld = '', str = '', apartment = '' } = fields;
+    const parts = { city, street, house, building, bld, str, apartment };
+    const line = this.addresses.prettyPrint(address);
+    this.orvik.getEvents().goal(EcomGoal.SelectDeliveryAddress, { item_id, address: line, ...parts });
+  }
+
+  private read<Key extends keyof LastPlaces>(key: Key): Record<string, LastPlaces[Key] | null> {
+    return readJson(this.settings.get(key)) ?? {};
+  }
+
+  private write<Key extends keyof LastPlaces>(key: Key, points: Record<string, LastPlaces[Key] | null>) {
+    return this.settings.set(key, JSON.stringify(points));
+  }
+
+  private getMatcher(key: keyof LastPlaces): string | null {
+    if (key === 'lastDeliveryAddresses') return this.cartStore.cityName ?? this.appState.getOrganizationId();
+    const { brandId } = this.place;
+    return brandId === null ? null : String(brandId);
   }
 }

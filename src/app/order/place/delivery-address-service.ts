@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
+import type { DeliveryAddress } from '../../core/records/places';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+
+/** Writes delivery addresses as the guest reads them. */
+@Injectable({ providedIn: 'root' })
+export class DeliveryAddressService {
+  private readonly org = inject(OrgService);
+  private readonly texts = inject(VariablesStateService);
+
+  /** On one line: "Тула, Ленина 5к2с1, кв. 10". */
+  prettyPrint(address: DeliveryAddress | null | undefined): string {
+    if (!address) return '';
+    const { city = '', street = '', house = '', building, bld, str, apartment } = this.asShown(address);
+    return [
+      `${city}, ${street} ${house}`,
+      building && ` ${this.text('building')} ${building}`,
+      bld && `${this.text('buildingShort')}${bld}`,
+      str && `${this.text('streetShort')}${str}`,
+      apartment && `, ${this.text('apartmentShort')} ${apartment}`,
+    ]
+      .filter(Boolean)
+      .join('');
+  }
+
+  /** Where guests order to rooms, the house is a number that says nothing to them. */
+  asShown(address: DeliveryAddress): DeliveryAddress {
+    return this.org.isArdvenko ? { ...address, house: '' } : address;
+  }
+
+  private text(name: string): string {
+    return this.texts.getVariable(`deliveryAddress.${name}`);
+  }
+}

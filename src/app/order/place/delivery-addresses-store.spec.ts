@@ -1,0 +1,83 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api-service';
+import type { DeliveryAddress } from '../../core/records/places';
+import { ForgetService } from '../../core/storage/forget-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { DeliveryAddressesStore } from './delivery-addresses-store';
+
+describe('DeliveryAddressesStore', () => {
+  const shippingAddressList = vi.fn();
+  let forgetBuyer: () => void;
+  let store: DeliveryAddressesStore;
+
+  beforeEach(() => {
+    shippingAddressList.mockReset();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { shippingAddressList } },
+        {
+          provide: ForgetService,
+          useValue: { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) },
+        },
+        {
+          provide: VariablesStateService,
+          useValue: { getVariable: (key: string) => `<${key.split('.')[1]}>` },
+        },
+      ],
+    });
+    store = TestBed.inject(DeliveryAddressesStore);
+  });
+
+  /** The next request stays open until the returned function gives its answer. */
+  function nextRequest() {
+    let answer!: (list: DeliveryAddress[]) => Promise<void>;
+    shippingAddressList.mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = async (list) => {
+          resolve({ list });
+          await new Promise((done) => setTimeout(done));
+        };
+      }),
+    );
+    return answer;
+  }
+
+  it.each<[DeliveryAddress, string]>([
+    [{ id: 1, city: 'Тула', street: 'Ленина', house: '5' }, 'Тула, Ленина 5'],
+    [
+      { id: 1, city: 'Тула', street: 'Ленина', house: '5', bld: '2', str: '1', apartment: '10', porch: '3' },
+      'Тула, Ленина 5<buildingShort>2<streetShort>1, <apartmentShort> 10',
+    ],
+    [{ id: 1, city: 'Тула', building: '3' }, 'Тула,   <building> 3'],
+  ])('writes %j as "%s"', async (address, title) => {
+    const answer = nextRequest();
+    store.load();
+    expect(store.getTitle(1)).toBe('');
+    await answer([address]);
+    expect(store.getTitle('1')).toBe(title);
+  });
+
+  it('asks once, and again when the list has changed meanwhile', async () => {
+    const [answerFirst, answerSecond] = [nextRequest(), nextRequest()];
+    store.load();
+    store.load();
+    store.load(true);
+    expect(shippingAddressList).toHaveBeenCalledTimes(1);
+    await answerFirst([{ id: 1 }]);
+    await answerSecond([{ id: 2, city: 'Орёл' }]);
+    expect(shippingAddressList).toHaveBeenCalledTimes(2);
+    expect([store.getTitle(1), store.getTitle(2)]).toEqual(['', 'Орёл,  ']);
+    store.load();
+    expect(shippingAddressList).toHaveBeenCalledTimes(2);
+  });
+
+  it('knows nothing of a buyer who has left', async () => {
+    const [answerFirst, answerSecond] = [nextRequest(), nextRequest()];
+    store.load();
+    await answerFirst([{ id: 1, city: 'Тула' }]);
+    store.load(true);
+    forgetBuyer();
+    await answerSecond([{ id: 1, city: 'Тула' }]);
+    expect(store.getTitle(1)).toBe('');
+  });
+});
