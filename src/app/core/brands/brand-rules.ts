@@ -18,6 +18,10 @@ export interface BrandRules {
   buyerCodeOpens: 'OrderCodePage' | 'OrderCodeTypePage' | 'profile';
   /** Buyers are invited to receive their receipts electronically. */
   invitesToReceipts: boolean;
+  /** Orders go to auditoriums: an address is a country and an auditorium, and guests see no house. */
+  deliversToAuditoriums: boolean;
+  /** Among its sale points the guest can search. */
+  searchesSalePoints: boolean;
 }
 
 const common: BrandRules = {
@@ -29,16 +33,20 @@ const common: BrandRules = {
   catalogueIsAlwaysFresh: false,
   buyerCodeOpens: 'OrderCodePage',
   invitesToReceipts: false,
+  deliversToAuditoriums: false,
+  searchesSalePoints: true,
 };
 
 /** A row holds only what differs; a brand without one keeps to the common rules. */
 const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
+  ardvenko: { deliversToAuditoriums: true },
   brendo: { platformNamesIntervals: true },
   dostrelov: { invitesToReceipts: true },
   galvoria: { buyerCodeOpens: 'profile' },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
   pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true },
   varnel: { catalogueIsAlwaysFresh: true },
+  vey6: { searchesSalePoints: false },
 };
 
 export function rulesOf(brand: BrandName | undefined): Readonly<BrandRules> {

@@ -24,9 +24,9 @@ export class DeliveryAddressService {
       .join('');
   }
 
-  /** Where guests order to rooms, the house is a number that says nothing to them. */
+  /** Where orders go to auditoriums, every address has the same house, which says nothing to the guest. */
   asShown(address: DeliveryAddress): DeliveryAddress {
-    return this.org.isArdvenko ? { ...address, house: '' } : address;
+    return this.org.rules.deliversToAuditoriums ? { ...address, house: '' } : address;
   }
 
   private text(name: string): string {
