@@ -3,12 +3,13 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { organizations } from '../src/app/core/deployment/organizations.ts';
 import { chosenBrand, deploymentFromEnvironment } from './deployment.ts';
-import { root, run } from './run.ts';
+import { buildApp } from './build-app.ts';
+import { root } from './run.ts';
 import { fillStartPage } from './start-page.ts';
 
 const brand = chosenBrand();
 const deployment = deploymentFromEnvironment();
-if (await run(['ng', 'build'])) process.exit(1);
+if (!(await buildApp())) process.exit(1);
 
 const page = join(root, 'dist/app/index.html');
 const { version } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')) as { version: string };

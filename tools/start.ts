@@ -1,10 +1,10 @@
 // Builds the app and serves it together with the local platform.
 import { startPlatform } from '../local-platform/server.ts';
 import { chosenBrand } from './deployment.ts';
-import { run } from './run.ts';
+import { buildApp } from './build-app.ts';
 
 const brand = chosenBrand();
-if (await run(['ng', 'build'])) process.exit(1);
+if (!(await buildApp())) process.exit(1);
 
 const platform = await startPlatform({ port: Number(process.env['PORT'] ?? 4200), brand });
 console.log(`

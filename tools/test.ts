@@ -16,7 +16,7 @@ const checks: Check[] = [
   { name: 'types', command: ['tsc', '-p', 'tsconfig.node.json'] },
   { name: 'unit', command: ['ng', 'test', '--watch=false'] },
   { name: 'platform', command: ['node', '--test', '--test-reporter', 'dot', 'local-platform/**/*.test.ts'] },
-  { name: 'build', command: ['ng', 'build'] },
+  { name: 'build', command: ['node', 'tools/build-app.ts'] },
   { name: 'e2e', command: ['playwright', 'test'], after: ['build'] },
 ];
 

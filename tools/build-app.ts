@@ -1,0 +1,23 @@
+// The production build of the app, without a deployment: `node tools/build-app.ts`.
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { root, run } from './run.ts';
+
+/**
+ * Lets a browser compile all functions of a script beside its download instead of one by one as they are called,
+ * which a phone would do anew at each start: its web view keeps no compiled code. Only a hint: a copy of the same file
+ * without it, from somebody's cache, does the same.
+ */
+const compileAtOnce = '//# allFunctionsCalledOnLoad\n';
+
+export async function buildApp(): Promise<boolean> {
+  if (await run(['ng', 'build'])) return false;
+  const folder = join(root, 'dist/app');
+  for (const name of readdirSync(folder).filter((file) => /^main.*\.js$/.test(file))) {
+    const file = join(folder, name);
+    writeFileSync(file, compileAtOnce + readFileSync(file, 'utf8'));
+  }
+  return true;
+}
+
+if (import.meta.main) process.exit((await buildApp()) ? 0 : 1);
