@@ -1,10 +1,12 @@
-import { sixDigits, themeCss } from './theme';
+import type { StyleRecord } from '../../core/records/start';
+import { contrast, mix, parseColor, type Rgb } from './contrast';
+import { themeCss } from './theme';
 
 describe('themeCss', () => {
   it('falls back where the brand says nothing, and leaves out what it does not set', () => {
     const css = themeCss({ navBackgroundColor: '#234', elementTextColor: '' });
     expect(css).toContain('--app-next-button-color: #234;');
-    expect(css).toContain('--app-element-text-color: #FFF;');
+    expect(css).toContain('--app-element-text-color: #ffffff;');
     expect(css).not.toContain('--app-max-width');
     expect(css).not.toMatch(/undefined|NaN|null/);
   });
@@ -25,8 +27,50 @@ describe('themeCss', () => {
 
   it.each([
     ['#1af', '#11aaff'],
-    ['#A1B2C3', '#A1B2C3'],
-    ['#A1B2C3FF', '#A1B2C3'],
+    ['#A1B2C3', '#a1b2c3'],
+    ['#A1B2C3FF', '#a1b2c3'],
     ['tomato', '#000000'],
-  ])('writes %s with six digits', (color, expected) => expect(sixDigits(color)).toBe(expected));
+  ])('writes the element colour %s with six digits', (elementBackgroundColor, expected) =>
+    expect(themeCss({ elementBackgroundColor })).toContain(`--app-element-background-color: ${expected};`),
+  );
+
+  const themes: Record<string, StyleRecord> = {
+    'nothing chosen': {},
+    'warm paper': {
+      pageBackgroundColor: '#FBF6EF',
+      elementBackgroundColor: '#B4492C',
+      blackColor: '#2E231D',
+    },
+    dark: { pageBackgroundColor: '#16181D', elementBackgroundColor: '#2E5BFF', whiteColor: '#F2F4F8' },
+    'dark with a light accent': { pageBackgroundColor: '#0B0B0C', elementBackgroundColor: '#FFD60A' },
+    'a light accent': { pageBackgroundColor: '#FFFFFF', elementBackgroundColor: '#FFE15A' },
+    'an accent like the page': { pageBackgroundColor: '#F6F6F7', elementBackgroundColor: '#F6F6F7' },
+    'a strong page': { pageBackgroundColor: '#C8102E', elementBackgroundColor: '#FFFFFF' },
+    'a grey page': { pageBackgroundColor: '#808080', elementBackgroundColor: '#777777' },
+    'unreadable wishes': { elementBackgroundColor: '#FF9F1C', elementTextColor: '#FFF', blackColor: '#AAA' },
+  };
+
+  it.each(Object.keys(themes))('can be read everywhere: %s', (name) => {
+    const css = themeCss(themes[name]);
+    const color = (variable: string): Rgb => {
+      const found = parseColor(new RegExp(`--app-${variable}: (#\\w{6})`).exec(css)?.[1]);
+      if (!found) throw new Error(`${variable} is missing`);
+      return found;
+    };
+    const page = parseColor(themes[name]?.pageBackgroundColor) ?? [246, 246, 247];
+    const surface = color('surface-color');
+    const element = color('element-background-color');
+    const chosen = mix(surface, element, 0x31 / 255);
+    const pairs: [text: string, ground: Rgb][] = [
+      ...['text', 'muted', 'link', 'danger', 'success'].flatMap((text): [string, Rgb][] => [
+        [`page-${text}-color`, page],
+        [`surface-${text}-color`, surface],
+      ]),
+      ['surface-text-color', chosen],
+      ['surface-muted-color', chosen],
+      ['element-text-color', element],
+    ];
+    const tooFaint = pairs.filter(([text, ground]) => contrast(color(text), ground) < 4.5);
+    expect(tooFaint).toEqual([]);
+  });
 });

@@ -1,26 +1,26 @@
 import { cssUrl } from '../../core/outside/addresses';
 import { StyleRecord } from '../../core/records/start';
 import { cssFor } from '../../core/styling/inline-css-component-base';
+import { hex, isNight, legibleOn, legibleShade, mix, parseColor, type Rgb } from './contrast';
 
 /** The brand's theme as CSS: the variables that every screen reads, followed by the brand's own rules. */
 export function themeCss(style: StyleRecord): string {
-  const declarations = Object.entries(themeVariables(style))
+  const declarations = Object.entries({ ...themeVariables(style), ...textColors(style) })
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([name, value]) => `--app-${name}: ${declarationValue(value)};`);
-  return `app-root {\n${declarations.join('\n')}\n}\n${cssFor('app-root', style.customCss)}`;
+  const scheme = isNight(parseColor(style.pageBackgroundColor) ?? lightPage) ? 'dark' : 'light';
+  return `app-root {\ncolor-scheme: ${scheme};\n${declarations.join('\n')}\n}\n${cssFor('app-root', style.customCss)}`;
 }
 
 function themeVariables(style: StyleRecord): Record<string, string | number | undefined> {
   const bottomMenu = style.bottomMenu ?? {};
   const iconSize = parseInt(String(bottomMenu.icon_size ?? ''), 10);
-  const element = sixDigits(style.elementBackgroundColor ?? '#000');
+  const element = parseColor(style.elementBackgroundColor) ?? black;
   return {
     'max-width': px(style.appMaxWidth),
     'nav-background-color': style.navBackgroundColor,
-    'nav-text-color': style.navTextColor,
     'next-button-color': style.nextButtonColor || style.navBackgroundColor,
     'leftmenu-background-color': style.sideMenuBgColor,
-    'leftmenu-text-color': style.sideMenuTextColor,
     'leftmenu-vertical-align': style.sideMenuVerticalAlign,
     'leftmenu-item-padding-top-bottom': px(style.sideMenuPaddingTopBottom),
     'leftmenu-item-padding-left': px(style.sideMenuIconPaddingLeft),
@@ -32,17 +32,15 @@ function themeVariables(style: StyleRecord): Record<string, string | number | un
     'leftmenu-logo-padding-top': px(style.sideMenuLogoPaddingTop),
     'leftmenu-logo-image': picture(style.sideMenuLogoImageResized),
     'bottommenu-background-color': bottomMenu.background_color,
-    'bottommenu-text-color': bottomMenu.button_text_color,
     'bottommenu-icon-size': px(iconSize + 2),
     'bottommenu-icon-size-font': px(iconSize - 2),
     'bottommenu-icon-padding-top': px(bottomMenu.icon_padding),
     'bottommenu-text-size': px(bottomMenu.text_size),
     'bottommenu-selected-background-color': bottomMenu.button_background_color,
     'bottommenu-selected-border-color': bottomMenu.button_border_color,
-    'opacited-element-background-color': `${element}31`,
-    'element-background-color': element,
-    'element-tapped-background-color': darker(element, 0.02),
-    'element-text-color': style.elementTextColor || '#FFF',
+    'opacited-element-background-color': `${hex(element)}31`,
+    'element-background-color': hex(element),
+    'element-tapped-background-color': hex(tapped(element)),
     'mainpage-background-color': style.mainPageBackgroundColor,
     'mainpage-info-background-color': style.infoButtonBackgroundColor,
     'mainpage-bg-img': picture(style.backgroundImage),
@@ -50,6 +48,52 @@ function themeVariables(style: StyleRecord): Record<string, string | number | un
     'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor,
     'page-background-color': style.pageBackgroundColor,
     'menu-block-background-color': style.menuBlockBackgroundColor,
+  };
+}
+
+const black: Rgb = [0, 0, 0];
+const white: Rgb = [255, 255, 255];
+const lightPage: Rgb = [246, 246, 247];
+const danger: Rgb = [201, 48, 44];
+const success: Rgb = [43, 122, 68];
+
+/**
+ * The colours of texts, each named for what it lies on, with a contrast of at least 4.5. The brand's own choice holds
+ * where it can be read; in the title bar and the menus it holds in any case.
+ *
+ * Surfaces are the cards, sheets and dialogs over a page: white, or in a dark theme a little lighter than the page.
+ */
+function textColors(style: StyleRecord): Record<string, string> {
+  const own = [parseColor(style.blackColor), parseColor(style.whiteColor)];
+  const textOn = (ground: string | undefined, wish?: string) =>
+    hex(legibleOn(parseColor(ground) ?? white, parseColor(wish), ...own));
+
+  const element = parseColor(style.elementBackgroundColor) ?? black;
+  const page = parseColor(style.pageBackgroundColor) ?? lightPage;
+  const surface = isNight(page) ? mix(page, white, 0.08) : white;
+  const grounds = { page, surface, mainpage: parseColor(style.mainPageBackgroundColor) ?? page };
+  const onGrounds = Object.entries(grounds).flatMap(([name, ground]) => {
+    const text = legibleOn(ground, ...own);
+    // Small print also lies on what is pressed, chosen or still empty.
+    const shades = [ground, mix(ground, text, 0.08), mix(ground, element, 0.19)];
+    return [
+      [`${name}-text-color`, text],
+      [`${name}-muted-color`, legibleShade(mix(text, ground, 0.4), text, shades)],
+      [`${name}-link-color`, legibleShade(element, text, [ground])],
+      [`${name}-danger-color`, legibleShade(danger, text, [ground])],
+      [`${name}-success-color`, legibleShade(success, text, [ground])],
+    ] as const;
+  });
+
+  return {
+    ...Object.fromEntries(onGrounds.map(([name, color]) => [name, hex(color)])),
+    'surface-color': hex(surface),
+    'surface-rgb': surface.join(', '),
+    'element-text-color': textOn(hex(element), style.elementTextColor || '#fff'),
+    'nav-text-color': style.navTextColor || textOn(style.navBackgroundColor),
+    'leftmenu-text-color': style.sideMenuTextColor || textOn(style.sideMenuBgColor),
+    'bottommenu-text-color':
+      style.bottomMenu?.button_text_color || textOn(style.bottomMenu?.background_color),
   };
 }
 
@@ -64,19 +108,7 @@ const picture = (address: string | undefined) => (address ? cssUrl(address) : un
 const declarationValue = (value: unknown) =>
   String(value).startsWith('url("') ? String(value) : String(value).replace(/[;{}<>]/g, '');
 
-/** "#1af" as "#11aaff", so that the digits of an opacity can follow. Anything else is taken as black. */
-export function sixDigits(color: string): string {
-  const short = /^#([\da-f])([\da-f])([\da-f])$/i.exec(color);
-  if (short)
-    return `#${short
-      .slice(1)
-      .map((digit) => digit + digit)
-      .join('')}`;
-  return /^#[\da-f]{6}/i.test(color) ? color.slice(0, 7) : '#000000';
-}
-
-function darker(color: string, share: number): string {
-  const parts = [1, 3, 5].map((start) => parseInt(color.slice(start, start + 2), 16));
-  const moved = parts.map((part) => Math.round(part > 20 ? part * (1 - share * 4) : part + 255 * share));
-  return `#${moved.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
+function tapped(color: Rgb): Rgb {
+  const [red, green, blue] = color.map((part) => Math.round(part > 20 ? part * 0.92 : part + 5.1));
+  return [red, green, blue];
 }
