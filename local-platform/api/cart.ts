@@ -1,5 +1,5 @@
 import type { CalcCartItem, CalcCartReply } from '../../src/app/core/records/cart.ts';
-import type { KitChoice, ModifierAmounts, ShopProduct } from '../../src/app/core/records/catalog.ts';
+import type { KitChoice, ModifierAmounts, ProductRecord } from '../../src/app/core/records/catalog.ts';
 import { isSoldAt } from '../cafe/menu/menu.ts';
 import { cartProduct } from '../cafe/menu/products.ts';
 import { countCart, type Cart, type CartRequest } from '../counting/cart.ts';
@@ -64,7 +64,7 @@ function calculateCart(call: Call): Payload<CalcCartReply> {
 }
 
 /** A product of a calculated cart tells what was chosen, with the amounts of all groups side by side. */
-function productOf({ dish, item }: Line, salePointId: number | null, origin: string): ShopProduct {
+function productOf({ dish, item }: Line, salePointId: number | null, origin: string): ProductRecord {
   const isThere = isSoldAt(dish, salePointId);
   return {
     ...cartProduct(dish, origin),
@@ -76,7 +76,7 @@ function productOf({ dish, item }: Line, salePointId: number | null, origin: str
 
 function deliveryLine({ delivery }: Cart, origin: string) {
   if (!delivery) return [];
-  const product: ShopProduct = {
+  const product: ProductRecord = {
     id: 'delivery',
     type: 3,
     name: 'Доставка',

@@ -1,11 +1,8 @@
 import type {
-  CatalogProduct,
-  KitItem,
+  KitGroupRecord,
   Modifier,
   ProductFeature,
-  ProductKit,
-  ProductModifiers,
-  ShopProduct,
+  ProductRecord,
 } from '../../../src/app/core/records/catalog.ts';
 import type { CategoryRecord } from '../../../src/app/core/records/pages.ts';
 import { storedPicture } from '../../pictures/store.ts';
@@ -14,26 +11,26 @@ import type { Category, Dish } from './dish.ts';
 import { dishesOf, extrasOf } from './menu.ts';
 
 /** A dish as the lists of the catalogue deliver it. */
-export function catalogProduct(dish: Dish, origin: string): CatalogProduct {
+export function catalogProduct(dish: Dish, origin: string): ProductRecord {
   return {
     ...productBase(dish, origin),
     active: !dish.soldOut,
     hidden: false,
     modifiers: {
-      single: byId(dish.extras?.single ?? []),
-      groups: byId(dish.extras?.groups ?? []),
+      ...(dish.extras?.single && { single: byId(dish.extras.single) }),
+      ...(dish.extras?.groups && { groups: byId(dish.extras.groups) }),
     },
     modifiers_info: Object.fromEntries(extrasOf(dish).map(({ id, name, price }) => [id, { name, price }])),
   };
 }
 
 /** A dish as a calculated cart or an earlier order delivers it. */
-export function cartProduct(dish: Dish, origin: string): ShopProduct {
+export function cartProduct(dish: Dish, origin: string): ProductRecord {
   return {
     ...productBase(dish, origin),
     is_active: !dish.soldOut,
     is_hidden: false,
-    modifiers: modifierLists(dish),
+    modifiers: dish.extras ?? {},
   };
 }
 
@@ -94,14 +91,10 @@ function featuresOf({ sizes = [] }: Dish): Record<string, ProductFeature> {
   );
 }
 
-function modifierLists({ extras }: Dish): ProductModifiers {
-  return { single: extras?.single ?? [], groups: extras?.groups ?? [] };
-}
-
-function kitOf({ kit = [] }: Dish, origin: string): ProductKit {
-  const item = (dish: Dish): KitItem => ({
+function kitOf({ kit = [] }: Dish, origin: string): { groups: KitGroupRecord[] } {
+  const item = (dish: Dish): ProductRecord => ({
     ...productBase(dish, origin),
-    ...(dish.extras && { modifiers: modifierLists(dish) }),
+    ...(dish.extras && { modifiers: dish.extras }),
   });
   return {
     groups: kit.map((part) => ({

@@ -2,14 +2,6 @@ import { inject } from '@angular/core';
 import { ApiService } from '../core/api/api-service';
 import { OrgService } from '../core/brands/org-service';
 import { AlertService } from '../core/dialogs/alert-service';
-import { ImageService } from '../core/pictures/image-service';
-import type {
-  CatalogProduct,
-  Modifier,
-  ModifiersInfo,
-  ProductModifiers,
-  ShopProduct,
-} from '../core/records/catalog';
 import type { ApiError, Id } from '../core/records/common';
 import type { SliderBlock } from '../core/records/main-page';
 import type {
@@ -20,10 +12,10 @@ import type {
   ProductRow,
   ShopCategory,
 } from '../core/records/pages';
-import { ShopCartService } from '../order/cart/shop-cart-service';
 import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+import { toProductRows } from '../order/products/shop-product';
 import { StatefullService } from '../order/state/statefull-service';
 import { OrderStateService } from '../order/table/order-state-service';
 import { pageLoader } from '../core/page-data/page-loader';
@@ -52,23 +44,8 @@ export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_
 
 export const shopProductListLoader = pageLoader<ProductListPage>({}, (route) => {
   const api = inject(ApiService);
-  const cart = inject(ShopCartService);
-  const images = inject(ImageService);
   const orders = inject(OrderService);
   const chooseShowcase = showcaseChoice();
-
-  const toRow = (product: CatalogProduct): ProductRow => {
-    if (product.modifiers_info) cart.saveModifiersDataInfo(product.modifiers_info);
-    const shown = toShopProduct(product, (url) =>
-      images.resizeCover({ url, width: 200, height: 200, coefficient: 2, format: 'jpg' }),
-    );
-    return {
-      product: shown,
-      name: shown.name,
-      defaultFeature: cart.getDefaultFeature(shown),
-      allowed_physical_sale_points: shown.allowed_physical_sale_points ?? [],
-    };
-  };
 
   return async () => {
     const request = {
@@ -77,7 +54,7 @@ export const shopProductListLoader = pageLoader<ProductListPage>({}, (route) => 
       ...chooseShowcase(),
     };
     const reply = await api.shopProductListPage(request, true);
-    const rows = Object.values(reply.product_list ?? {}).map(toRow);
+    const rows = toProductRows(reply.product_list);
     return {
       category: reply.category,
       categoryList: (reply.category_list ?? []).map(toShopCategory),
@@ -155,37 +132,4 @@ function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
 
 function toShopCategory({ active, hidden, ...category }: CategoryRecord): ShopCategory {
   return { ...category, is_active: active, is_hidden: hidden };
-}
-
-function toShopProduct(product: CatalogProduct, resize: (url: string) => string | null): ShopProduct {
-  const { active, hidden, modifiers, cashbox_group_id, ...same } = product;
-  return {
-    ...same,
-    ...(cashbox_group_id ? { cashbox_group_id } : {}),
-    is_active: active,
-    is_hidden: hidden,
-    modifiers: namedModifiers(modifiers, product.modifiers_info),
-    allowed_physical_sale_points: product.allowed_physical_sale_points ?? [],
-    images_url: product.images_url?.length ? product.images_url.map((url) => resize(url) ?? '') : [''],
-  };
-}
-
-/** The modifiers of a group bear the names that stand beside them in `modifiers_info`. */
-function namedModifiers(
-  modifiers: CatalogProduct['modifiers'] = {},
-  info: ModifiersInfo = {},
-): ProductModifiers {
-  const named = (modifier: Modifier) => ({ ...modifier, name: info[modifier.id]?.name ?? modifier.name });
-  const { single, groups } = modifiers;
-  return {
-    ...(single ? { single: Object.values(single) } : {}),
-    ...(groups
-      ? {
-          groups: Object.values(groups).map((group) => ({
-            ...group,
-            modifiers: Object.values(group.modifiers).map(named),
-          })),
-        }
-      : {}),
-  };
 }

@@ -18,7 +18,7 @@ import type {
   PlaceOrderReply,
   PlaceOrderRequest,
 } from '../records/cart';
-import type { CatalogProduct, ModifierAmounts, ProductListReply } from '../records/catalog';
+import type { ModifierAmounts, ProductListReply, ProductRecord } from '../records/catalog';
 import type { ApiReply, Id, NamedRecord } from '../records/common';
 import type { GiftListReply } from '../records/gifts';
 import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem } from '../records/history';
@@ -459,7 +459,7 @@ export class ApiService extends InitializableService {
 
 /** A line of an earlier order that can be ordered again. */
 interface CopiedLine {
-  product: CatalogProduct;
+  product: ProductRecord;
   feature_id: string;
   count: number;
   modifiers?: ModifierAmounts;

@@ -1,109 +1,22 @@
 import { TestBed } from '@angular/core/testing';
-import { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
-import { ImageService } from '../pictures/image-service';
-import { PlatformService } from '../platform/platform-service';
-import type { CatalogProduct } from '../records/catalog';
-import { StyleStateService } from '../settings/style-state-service';
 import { defaultTexts } from '../texts/default-texts';
 import { VariablesStateService } from '../texts/variables-state-service';
 import { LibraryFunctionsService } from './library-functions-service';
 
-const pizza: CatalogProduct = { id: '7', name: 'Пицца', price: 500 };
-
 describe('LibraryFunctionsService', () => {
-  const productList = vi.fn();
   const alert = vi.fn();
   let library: LibraryFunctionsService;
 
   beforeEach(() => {
     vi.resetAllMocks();
-    const resizeCover = ({ url, width, height }: Record<string, unknown>) => `${width}x${height}/${url}`;
     TestBed.configureTestingModule({
       providers: [
-        { provide: ApiService, useValue: { productList } },
         { provide: AlertService, useValue: { alert } },
-        { provide: ImageService, useValue: { resizeCover } },
-        { provide: PlatformService, useValue: { width: 390, height: 844 } },
-        { provide: StyleStateService, useValue: { getContentImageRateProduct: () => 1.5 } },
         { provide: VariablesStateService, useValue: { getVariable: (key: string) => defaultTexts[key] } },
       ],
     });
     library = TestBed.inject(LibraryFunctionsService);
-  });
-
-  it('turns a product of the catalogue into a row of a list', () => {
-    const size = (feature_id: string, is_default = false) => ({ feature_id, is_default, price_diff: 0 });
-    const cheese = { id: 'cheese', name: 'Сыр' };
-    const group = { id: 'g', name: 'Соусы', modifiers: [] };
-    const { product, defaultFeature } = library.getProduct({
-      ...pizza,
-      active: true,
-      hidden: false,
-      features: { 7: size('7'), 3: size('3') },
-      modifiers: { single: { cheese }, groups: { g: group } },
-      cashbox_group_id: 0,
-    });
-
-    expect(defaultFeature.feature_id).toBe('3');
-    expect(product).toMatchObject({ id: '7', is_active: true, is_hidden: false });
-    expect(product.modifiers).toEqual({ single: [cheese], groups: [group] });
-    expect(product.allowed_physical_sale_points).toEqual([]);
-    expect(product).not.toHaveProperty('cashbox_group_id');
-  });
-
-  it('knows what may be chosen for a product', () => {
-    const { product } = library.getProduct({ ...pizza, modifiers: {} });
-    expect(library.checkModifiers({ product })).toBe(false);
-    expect(library.checkModifiers({ product: { ...product, modifiers: { groups: [] } } })).toBe(true);
-    expect(library.checkKit({ product })).toBe(false);
-    expect(library.checkKit({})).toBe(false);
-    expect(library.checkKit({ product: { ...product, kit: { groups: [{ id: 'g', items: [] }] } } })).toBe(
-      true,
-    );
-  });
-
-  it.each([
-    [{ features: {} }, ''],
-    [{}, ''],
-    [
-      {
-        features: {
-          a: { feature_id: 'a', is_default: false, price_diff: 0 },
-          b: { feature_id: 'b', is_default: true, price_diff: 9 },
-        },
-      },
-      'b',
-    ],
-  ])('takes the default variant of %o', (product, featureId) => {
-    expect(library.getDefaultFeature(product).feature_id).toBe(featureId);
-  });
-
-  describe('getProductFromProductId', () => {
-    const stored = { ...pizza, images_url: ['a.png'] };
-    const reply = {
-      success: true,
-      1: { id: '1', name: 'Пусто' },
-      2: { id: '2', name: 'Пицца', products: { 7: stored } },
-    };
-
-    it('finds a product and sizes its pictures, but leaves the cached catalogue alone', async () => {
-      productList.mockResolvedValue(reply);
-      expect(await library.getProductFromProductId('7', 5)).toEqual({
-        ...pizza,
-        images_url: ['390x260/a.png'],
-      });
-      expect(productList).toHaveBeenCalledWith({ product_showcase_id: 5 });
-      expect(stored.images_url).toEqual(['a.png']);
-    });
-
-    it('gives nothing for another product or a failed request', async () => {
-      vi.spyOn(console, 'error').mockImplementation(() => {});
-      productList.mockResolvedValueOnce(reply).mockRejectedValueOnce({});
-      expect(await library.getProductFromProductId(7)).toBeUndefined();
-      expect(await library.getProductFromProductId('7')).toBeUndefined();
-      expect(productList).toHaveBeenCalledWith({});
-    });
   });
 
   it.each([

@@ -1,5 +1,5 @@
 import type { ApiReply, Id } from './common';
-import type { KitChoice, ModifierAmounts, ShopProduct, WhereAdded } from './catalog';
+import type { KitChoice, ModifierAmounts, ProductRecord, WhereAdded } from './catalog';
 import type { PaymentTypeCode } from './shop-settings';
 
 export interface CutleryCounts {
@@ -59,7 +59,7 @@ export interface CalcCartRequest extends OrderRequestParams {
 }
 
 export interface CalcedCartLine {
-  product?: ShopProduct;
+  product?: ProductRecord;
   amount: number;
   count: number;
 }

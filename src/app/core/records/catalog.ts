@@ -24,12 +24,12 @@ export interface Modifier extends AmountLimits {
 export interface ModifierGroup extends AmountLimits {
   id: string;
   name: string;
-  /** There and true: each modifier of the group keeps its own limits. */
+  /** There and true: each modifier of the group keeps its own limits. There and false: none has any. */
   childRestrictions?: boolean | null;
-  modifiers: Modifier[] | Record<string, Modifier>;
+  modifiers: Modifier[];
 }
 
-/** What may be chosen for a product. */
+/** What may be chosen for a product. Without any key there is nothing to choose. */
 export interface ProductModifiers {
   single?: Modifier[];
   groups?: ModifierGroup[];
@@ -44,40 +44,28 @@ export interface ModifierAmounts {
   groups?: Record<string, number>;
 }
 
-export interface KitItem {
-  id: string;
-  name?: string;
-  price?: Amount;
-  image_url?: string;
-  modifiers?: ProductModifiers;
-}
-
+/** A part of a kit, of which the guest takes one dish. */
 export interface KitGroup {
   id: string;
   name?: string;
   required?: boolean;
-  items: KitItem[];
+  items: ShopProduct[];
 }
 
 export interface ProductKit {
   groups: KitGroup[];
 }
 
-/** The fields that a product has in the catalogue and in the cart alike. */
+/** The fields that are the same in every reply and in the app. */
 interface ProductBase {
   id: string;
   name: string;
   short_description?: string;
   description?: string;
-  old_price?: Amount;
-  price: Amount;
+  /** How much of `price_unit` one unit is. Some send a text for people here ("350 г"). */
   price_factor?: Amount;
   price_unit?: string;
   unit?: string;
-  quantity_increment?: Amount;
-  quantity_min?: Amount;
-  image_url?: string;
-  images_url?: string[];
   features?: Record<string, ProductFeature>;
   available_today?: boolean;
   error_message?: string;
@@ -92,25 +80,58 @@ interface ProductBase {
   /** 3 marks a service, such as a delivery charge. */
   type?: number;
   is_promotional?: boolean;
-  kit?: ProductKit;
+  /** A kit that the platform has described itself: it goes back to it as it came. */
+  kit_info?: KitChoice;
 }
 
-/** A product as the catalogue's replies deliver it. */
-export interface CatalogProduct extends ProductBase {
+/** The platform sends the same things now one after another, now by their ids. */
+export type ListOrMap<Item> = Item[] | Record<string, Item>;
+
+/**
+ * A product as the platform's replies deliver it, each in a form of its own. No screen works with this: `toShopProduct`
+ * makes the app's product out of it.
+ */
+export interface ProductRecord extends ProductBase {
+  price: Amount;
+  old_price?: Amount | null;
+  quantity_increment?: Amount | null;
+  quantity_min?: Amount | null;
   active?: boolean;
+  is_active?: boolean;
   hidden?: boolean;
-  modifiers?: { single?: Record<string, Modifier>; groups?: Record<string, ModifierGroup> };
-  modifiers_info?: ModifiersInfo;
+  is_hidden?: boolean;
+  image_url?: string | string[] | null;
+  /** A list, or its JSON text. */
+  images_url?: string[] | string | null;
+  full_image_url?: string | null;
+  modifiers?: { single?: ListOrMap<Modifier> | null; groups?: ListOrMap<ModifierGroupRecord> | null } | null;
+  /** In the catalogue names and prices; on a calculated line the chosen amounts. */
+  modifiers_info?: ModifiersInfo | ModifierAmounts | null;
+  kit?: { groups?: ListOrMap<KitGroupRecord> | null } | null;
 }
 
-/** A product as lists and the cart hold it. */
+export interface ModifierGroupRecord extends Omit<ModifierGroup, 'modifiers'> {
+  modifiers: ListOrMap<Modifier>;
+}
+
+export interface KitGroupRecord extends Omit<KitGroup, 'items'> {
+  items: ListOrMap<ProductRecord>;
+}
+
+/** A product as every screen and the cart hold it. */
 export interface ShopProduct extends ProductBase {
+  price: number;
+  old_price?: number;
+  quantity_increment?: number;
+  quantity_min?: number;
   is_active?: boolean;
   is_hidden?: boolean;
+  /** The first of `images_url`. Both are the original pictures: each screen asks for the size that it draws. */
+  image_url?: string;
+  images_url?: string[];
+  /** With their names and prices, as far as the platform tells them. */
   modifiers?: ProductModifiers;
-  /** In the catalogue names and prices; on a calculated line the chosen amounts. */
-  modifiers_info?: ModifiersInfo | ModifierAmounts;
-  kit_info?: KitChoice;
+  kit?: ProductKit;
   amount?: Amount;
   where_added?: WhereAdded;
   recommend_slider_id?: Id;
@@ -133,7 +154,7 @@ export interface CatalogCategory {
   id: string;
   name: string;
   image_url?: string;
-  products?: Record<string, CatalogProduct>;
+  products?: ListOrMap<ProductRecord>;
 }
 
 /**

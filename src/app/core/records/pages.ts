@@ -1,5 +1,5 @@
 import type { Amount, ApiReply, Id } from './common';
-import type { CatalogProduct, ProductFeature, ShopProduct } from './catalog';
+import type { ListOrMap, ProductFeature, ProductRecord, ShopProduct } from './catalog';
 import type { MainPageBlock } from './main-page';
 
 /** A page of articles. */
@@ -79,10 +79,7 @@ export interface RootCategoriesReply extends ApiReply {
 export interface ProductPageReply extends ApiReply {
   category: CategoryRecord;
   category_list?: CategoryRecord[];
-  /** A list, or a record by product id. */
-  product_list?:
-    | (CatalogProduct & { full_image_url?: string })[]
-    | Record<string, CatalogProduct & { full_image_url?: string }>;
+  product_list?: ListOrMap<ProductRecord>;
 }
 
 /** A product as a row of a list. */

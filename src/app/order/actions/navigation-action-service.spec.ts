@@ -3,7 +3,6 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { ApiService } from '../../core/api/api-service';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
-import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -15,6 +14,7 @@ import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderService } from '../flow/order-service';
 import { CartStore } from '../params/cart-store';
+import { CatalogueService } from '../products/catalogue-service';
 import { MobileOrderService } from '../table/mobile-order-service';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
@@ -82,7 +82,7 @@ describe('NavigationActionService', () => {
         provide(AuthService, { isLogged: () => isLogged }),
         provide(AppSettingsStateService, settings),
         provide(VariablesStateService, { getVariable: (key: string) => key }),
-        provide(LibraryFunctionsService, {
+        provide(CatalogueService, {
           getProductFromProductId: async (id: string) => (id === 'soup' ? { id } : undefined),
         }),
         provide(PlatformService, {

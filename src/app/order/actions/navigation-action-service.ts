@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
-import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
@@ -11,6 +10,7 @@ import { AppSettingsStateService } from '../../core/settings/app-settings-state-
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { OrderService } from '../flow/order-service';
+import { CatalogueService } from '../products/catalogue-service';
 import { MobileOrderService } from '../table/mobile-order-service';
 import { OrderStateService } from '../table/order-state-service';
 import { LinkOpener } from './link-opener';
@@ -34,7 +34,7 @@ export class NavigationActionService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly auth = inject(AuthService);
   private readonly org = inject(OrgService);
-  private readonly library = inject(LibraryFunctionsService);
+  private readonly catalogue = inject(CatalogueService);
   private readonly links = inject(LinkOpener);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly menus = inject(MenuController);
@@ -124,7 +124,7 @@ export class NavigationActionService {
   }
 
   private async openProduct(productId: Id, showCaseId: Id | null) {
-    const product = await this.library.getProductFromProductId(productId, showCaseId ?? undefined);
+    const product = await this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined);
     if (!product) return this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
     return this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation: true });
   }

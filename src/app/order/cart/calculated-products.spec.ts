@@ -17,7 +17,7 @@ const former = [
 ].reduce<CartProducts>(withUnits, {});
 
 const linesOf = (lines: unknown[]) =>
-  cartRows(withTotals(calculatedProducts(lines as CalcedCartLine[], former), {}).products, 'promo').map(
+  cartRows(withTotals(calculatedProducts(lines as CalcedCartLine[], former)).products, 'promo').map(
     ({ product, feature, count }) => [product.name, feature.feature_id, count, product.amount],
   );
 
@@ -66,7 +66,7 @@ describe('the products of a calculated cart', () => {
       [
         null,
         { count: 1, amount: 5 },
-        { product: { ...tea, modifiers: { groups: [{}] }, modifiers_info: {} }, count: 5, amount: 90 },
+        { product: { ...tea, features: { large: null } }, count: 5, amount: 90 },
         { product: { ...pizza, is_promotional: true }, count: 1, amount: 0 },
       ],
       [

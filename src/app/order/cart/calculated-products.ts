@@ -1,10 +1,15 @@
 import type { CalcedCartLine } from '../../core/records/cart';
-import type { ModifierAmounts, ProductFeature, ShopProduct } from '../../core/records/catalog';
+import type { ModifierAmounts, ProductFeature, ProductRecord } from '../../core/records/catalog';
 import type { OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
 import { entryKey, withUnits, type AddedUnits, type CartProducts } from './cart-lines';
-import { amountOf } from './hundredths';
+import { amountOf } from '../../core/formatting/hundredths';
 import { prepareKitAfterRemote } from './kits';
-import { prepareModifiersAfterRemote } from './modifiers';
+import {
+  modifiersInfoOf,
+  prepareModifiersAfterRemote,
+  withKnownModifiers,
+} from '../products/chosen-modifiers';
+import { toShopProduct } from '../products/shop-product';
 
 /**
  * The cart's products as the platform has calculated them. A line that can't be read leaves its product as it was
@@ -31,15 +36,16 @@ export function calculatedProducts(lines: CalcedCartLine[], former: CartProducts
 
 function unitsOf(
   { amount, count }: CalcedCartLine,
-  product: ShopProduct,
+  record: ProductRecord,
   former: OrderCartEntry | undefined,
 ): AddedUnits {
-  const chosen = prepareModifiersAfterRemote(product.modifiers, product.modifiers_info as ModifierAmounts);
+  const product = toShopProduct(record);
+  const modifiers = withKnownModifiers(product.modifiers, modifiersInfoOf(former?.product.modifiers));
   return {
-    product: { ...product, amount, where_added: 'cart', recommend_slider_id: '' },
+    product: { ...product, modifiers, amount, where_added: 'cart', recommend_slider_id: '' },
     count: amountOf(count),
-    modifiers: { sum: former?.modifiers?.sum, ...chosen },
-    modifiersDescription: product.modifiers,
+    modifiers: prepareModifiersAfterRemote(modifiers, record.modifiers_info as ModifierAmounts),
+    modifiersDescription: modifiers,
     kit: prepareKitAfterRemote(product.kit_info, former),
   };
 }
@@ -48,7 +54,11 @@ function unitsOf(
  * The answer doesn't tell the variant of a line. The lines of a product come back as they were sent, so each takes the
  * next one that was sent, by its count where counts differ; a variant that is no longer sold gives way to the default.
  */
-function takeVariant(sent: OrderCartLine[], product: ShopProduct, count: number): ProductFeature | undefined {
+function takeVariant(
+  sent: OrderCartLine[],
+  product: ProductRecord,
+  count: number,
+): ProductFeature | undefined {
   const sameCount = sent.findIndex((line) => line.count === amountOf(count));
   const [taken] = sent.splice(Math.max(0, sameCount), 1);
   return Object.values(product.features ?? {}).find(

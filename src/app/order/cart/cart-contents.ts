@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import type { CalcCartItem, CalcedCart } from '../../core/records/cart';
-import type { ModifiersInfo } from '../../core/records/catalog';
 import { ForgetService } from '../../core/storage/forget-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { emptyCart, type OrderCart } from '../cart-state/order-cart';
@@ -19,9 +18,6 @@ export class CartContents {
   private readonly cartStore = inject(CartStore);
   private readonly analytics = inject(CartAnalytics);
 
-  /** Names and prices of every modifier that a list of products has shown. */
-  modifiersInfo: ModifiersInfo = {};
-
   constructor() {
     inject(ForgetService).onForgetBuyer(() => this.orderCart.setCart(emptyCart));
   }
@@ -36,7 +32,7 @@ export class CartContents {
 
   /** Takes over what the platform has calculated as well: whoever follows the calculation finds its products here. */
   change(products: CartProducts, calculated?: CalcedCart) {
-    const cart = withTotals(products, this.modifiersInfo);
+    const cart = withTotals(products);
     this.orderCart.setCart(cart);
     if (calculated) this.cartState.setCalcedCart(calculated);
     this.analytics.cartChanged(cart);

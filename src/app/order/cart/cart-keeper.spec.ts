@@ -60,7 +60,8 @@ describe('the cart at the next start', () => {
     expect(savedCart()).toMatchObject({ count: 3, sum: 270, params });
   });
 
-  const uncountable = { tea: { ...products.tea, modifiers: { single: null } } };
+  const tea = { ...products.tea.product, modifiers: { groups: 5 } };
+  const uncountable = { tea: { ...products.tea, product: tea, modifiers: {} } };
 
   it.each(['', '{"count":', '[]', '{"count":3,"sum":5}', JSON.stringify({ products: uncountable })])(
     'is a new one when the device holds %j',

@@ -8,17 +8,17 @@ const pizza: ShopProduct = { id: 'pizza', name: 'Пицца', price: 450, featur
 const cheese: ShopProduct = {
   id: 'cheese',
   name: 'Сыр',
-  price: '120.50',
+  price: 120.5,
   quantity_increment: 0.5,
   quantity_min: 1,
 };
 
 const cartOf = (...added: AddedUnits[]): CartProducts =>
-  withTotals(added.reduce<CartProducts>(withUnits, {}), {}).products;
+  withTotals(added.reduce<CartProducts>(withUnits, {})).products;
 
 /** What a cart holds: the count of each line, and the totals. */
 function summary(products: CartProducts) {
-  const cart = withTotals(products, {});
+  const cart = withTotals(products);
   const lines = Object.entries(cart.products).flatMap(([key, { features }]) =>
     Object.entries(features).map(([id, { count }]) => [id ? `${key} ${id}` : key, count]),
   );

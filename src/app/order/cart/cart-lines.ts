@@ -1,7 +1,7 @@
-import { defaultFeature } from '../../core/formatting/default-feature';
 import type { ProductFeature, ProductModifiers, ShopProduct } from '../../core/records/catalog';
 import type { OrderCart, OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
-import { amountOf, rounded } from './hundredths';
+import { defaultFeature } from '../products/default-feature';
+import { amountOf, rounded } from '../../core/formatting/hundredths';
 
 export type CartProducts = OrderCart['products'];
 
@@ -54,20 +54,20 @@ export function withUnits(products: CartProducts, units: AddedUnits): CartProduc
       ...entry,
       product,
       features: { ...entry?.features, [feature.feature_id]: { ...line, feature } },
-      ...choiceOf(units, entry),
+      ...choiceOf(units),
       amount: product.amount,
     },
   };
 }
 
 /** What was chosen for the product; without a new choice the entry keeps its own. */
-export function choiceOf(
-  { modifiers, modifiersDescription, kit }: Omit<AddedUnits, 'product'>,
-  entry: OrderCartEntry | undefined,
-): Partial<OrderCartEntry> {
+export function choiceOf({
+  modifiers,
+  modifiersDescription,
+  kit,
+}: Omit<AddedUnits, 'product'>): Partial<OrderCartEntry> {
   return {
-    // The last known price stays with the choice: after a restart nobody knows the prices of modifiers.
-    ...(modifiers && { modifiers: { sum: entry?.modifiers?.sum, ...modifiers } }),
+    ...(modifiers && { modifiers }),
     ...(modifiersDescription && { modifiers_description: modifiersDescription }),
     ...(kit && { kit }),
   };

@@ -1,9 +1,9 @@
 import type { CalcCartItem } from '../../core/records/cart';
 import type { CartItem } from './cart-item';
 import type { CartProducts } from './cart-lines';
-import { rounded } from './hundredths';
+import { rounded } from '../../core/formatting/hundredths';
 import { kitForRequest } from './kits';
-import { prepareModifiers } from './modifiers';
+import { prepareModifiers } from '../products/chosen-modifiers';
 
 /** The rows of the cart pages, one for each variant. Promotional products are there only with a promo code. */
 export function cartRows(products: CartProducts, promocode: string): CartItem[] {

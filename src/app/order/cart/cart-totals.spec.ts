@@ -1,26 +1,23 @@
-import type { ModifiersInfo, ShopProduct } from '../../core/records/catalog';
+import type { ShopProduct } from '../../core/records/catalog';
 import { withUnits, type AddedUnits } from './cart-lines';
 import { withTotals } from './cart-totals';
 
-const burger: ShopProduct = { id: 'burger', name: 'Бургер', price: 300 };
-const modifiers = { single: { cheese: 2 }, groups: { sauces: { ketchup: 1, mayonnaise: 0 } } };
-const info: ModifiersInfo = {
-  cheese: { name: 'Сыр', price: '45.50' },
-  ketchup: { name: 'Кетчуп', price: 20 },
+const burger: ShopProduct = {
+  id: 'burger',
+  name: 'Бургер',
+  price: 300,
+  modifiers: {
+    single: [{ id: 'cheese', name: 'Сыр', price: '45.50' }],
+    groups: [{ id: 'sauces', name: 'Соусы', modifiers: [{ id: 'ketchup', name: 'Кетчуп', price: 20 }] }],
+  },
 };
+const modifiers = { single: { cheese: 2 }, groups: { sauces: { ketchup: 1, mayonnaise: 0 } } };
 
-const sumOf = (units: AddedUnits, prices: ModifiersInfo = {}) => withTotals(withUnits({}, units), prices).sum;
+const sumOf = (units: AddedUnits) => withTotals(withUnits({}, units)).sum;
 
 describe('the sum of the cart', () => {
   it('counts the chosen modifiers for every unit', () => {
-    expect(sumOf({ product: burger, count: 2, modifiers }, info)).toBe(822);
-  });
-
-  it('keeps the last price of modifiers while their prices are unknown', () => {
-    const known = withTotals(withUnits({}, { product: burger, modifiers }), info);
-    const afterRestart = withTotals(known.products, {});
-    expect(afterRestart.sum).toBe(411);
-    expect(withTotals(withUnits(afterRestart.products, { product: burger }), {}).sum).toBe(822);
+    expect(sumOf({ product: burger, count: 2, modifiers })).toBe(822);
   });
 
   it('takes what the platform charges for a combo, once it is known', () => {

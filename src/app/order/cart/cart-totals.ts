@@ -1,16 +1,12 @@
-import type { ModifiersInfo } from '../../core/records/catalog';
 import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
 import { stepOf, type CartProducts } from './cart-lines';
-import { amountOf, rounded, total } from './hundredths';
-import { arePricesKnown, modifiersPrice } from './modifiers';
+import { amountOf, rounded, total } from '../../core/formatting/hundredths';
+import { modifiersPrice } from '../products/chosen-modifiers';
 
 /** Counts and adds up the whole cart. Lines and products of which nothing is left disappear. */
-export function withTotals(
-  products: CartProducts,
-  info: ModifiersInfo,
-): Pick<OrderCart, 'products' | 'count' | 'sum'> {
+export function withTotals(products: CartProducts): Pick<OrderCart, 'products' | 'count' | 'sum'> {
   const counted = Object.entries(products)
-    .map(([key, entry]) => [key, entryWithTotals(entry, info)] as const)
+    .map(([key, entry]) => [key, entryWithTotals(entry)] as const)
     .filter(([, entry]) => entry.count > 0);
   const entries = counted.map(([, entry]) => entry);
   return {
@@ -20,7 +16,7 @@ export function withTotals(
   };
 }
 
-function entryWithTotals(entry: OrderCartEntry, info: ModifiersInfo): OrderCartEntry {
+function entryWithTotals(entry: OrderCartEntry): OrderCartEntry {
   const price = amountOf(entry.product.price);
   const lines = Object.entries(entry.features)
     .filter(([, line]) => line.count > 0)
@@ -31,9 +27,7 @@ function entryWithTotals(entry: OrderCartEntry, info: ModifiersInfo): OrderCartE
   const count = total(lines.map(([, line]) => line.count));
   const modifiers = entry.modifiers && {
     ...entry.modifiers,
-    sum: arePricesKnown(entry.modifiers, info)
-      ? modifiersPrice(entry.modifiers, info)
-      : (entry.modifiers.sum ?? 0),
+    sum: modifiersPrice(entry.modifiers, entry.product.modifiers),
   };
   const sum = total([...lines.map(([, line]) => line.sum), count * (modifiers?.sum ?? 0)]);
 

@@ -13,6 +13,8 @@ const lunch: ShopProduct = {
         items: [
           {
             id: 'burger',
+            name: 'Бургер',
+            price: 300,
             modifiers: {
               groups: [
                 { id: 'bread', name: 'Булка', modifiers: [{ id: 'rye' }] },
@@ -22,7 +24,7 @@ const lunch: ShopProduct = {
           },
         ],
       },
-      { id: 'drink', items: [{ id: 'tea' }] },
+      { id: 'drink', items: [{ id: 'tea', name: 'Чай', price: 90 }] },
     ],
   },
 };

@@ -1,12 +1,12 @@
 import type {
   KitChoice,
   KitGroup,
-  KitItem,
   ModifierAmounts,
   ModifiersValue,
+  ShopProduct,
 } from '../../core/records/catalog';
 import type { OrderCartEntry } from '../cart-state/order-cart';
-import { flattened } from './modifiers';
+import { flattened } from '../products/chosen-modifiers';
 
 type KitGroups = KitChoice['groups'];
 type KitModifiers = KitGroups[string]['modifiers'];
@@ -54,15 +54,15 @@ function withFlatGroups({ single, groups }: NonNullable<KitModifiers>): Modifier
   return { ...(single && { single }), ...(groups && { groups: flattened(groups) }) };
 }
 
-function itemOf(definition: KitGroup[], groupId: string, itemId: string): KitItem | undefined {
+function itemOf(definition: KitGroup[], groupId: string, itemId: string): ShopProduct | undefined {
   return definition.find((group) => group.id === groupId)?.items.find((item) => item.id === itemId);
 }
 
-function withGroup(item: KitItem, chosen: KitModifiers): ModifiersValue | ModifierAmounts {
+function withGroup(item: ShopProduct, chosen: KitModifiers): ModifiersValue | ModifierAmounts {
   const { single, groups = {} } = (chosen ?? {}) as ModifierAmounts;
   const ids = Object.keys(groups);
   const group = item.modifiers?.groups?.find(({ modifiers }) => {
-    const offered = Object.values(modifiers).map((modifier) => modifier.id);
+    const offered = modifiers.map((modifier) => modifier.id);
     return offered.length === ids.length && ids.every((id) => offered.includes(id));
   });
   return group ? { single, groups: { [group.id]: groups } } : { single, groups };

@@ -8,7 +8,7 @@ import { ShopCartService } from './shop-cart-service';
 const cheese: ShopProduct = {
   id: 'cheese',
   name: 'Сыр на развес',
-  price: '120.50',
+  price: 120.5,
   quantity_increment: 0.5,
   quantity_min: 1,
 };
@@ -19,6 +19,19 @@ const burger: ShopProduct = {
   features: {
     small: { feature_id: 'small', is_default: true, price_diff: 0 },
     large: { feature_id: 'large', is_default: false, price_diff: 100 },
+  },
+  modifiers: {
+    single: [{ id: 'cheese', name: 'Сыр', price: '45' }],
+    groups: [
+      {
+        id: 'sauces',
+        name: 'Соусы',
+        modifiers: [
+          { id: 'ketchup', name: 'Кетчуп', price: 20 },
+          { id: 'mayonnaise', name: 'Майонез', price: 20 },
+        ],
+      },
+    ],
   },
 };
 const modifiers = { single: { cheese: 2 }, groups: { sauces: { ketchup: 1, mayonnaise: 0 } } };
@@ -71,7 +84,7 @@ describe('ShopCartService', () => {
     expect(totals()).toEqual([1, 2, 120.5]);
   });
 
-  it('keeps modifiers and size through a calculation and a restart', async () => {
+  it('keeps modifiers, their prices and the size through a calculation and a restart', async () => {
     service.add({ product: burger, feature: burger.features!['large'], modifiers });
     around.api.shopCalcCart.mockImplementation(async ({ items }: CalcCartRequest) => ({
       success: true,
@@ -97,20 +110,16 @@ describe('ShopCartService', () => {
     ]);
 
     const choice = () => service.prepareItemsForCart().map((row) => [row.feature.feature_id, row.modifiers]);
-    expect(choice()).toEqual([['large', { ...modifiers, sum: 0 }]]);
+    expect(choice()).toEqual([['large', { ...modifiers, sum: 110 }]]);
     TestBed.tick();
     await start();
-    expect(choice()).toEqual([['large', { ...modifiers, sum: 0 }]]);
+    expect(choice()).toEqual([['large', { ...modifiers, sum: 110 }]]);
   });
 
   it('takes a changed choice over into the entry that is there', () => {
     service.handleUpdateMetrics({ product: burger, modifiers });
     expect(service.getModifiersForProductId('burger')).toBeNull();
 
-    service.saveModifiersDataInfo({
-      cheese: { name: 'Сыр', price: '45' },
-      ketchup: { name: 'Кетчуп', price: 20 },
-    });
     service.add({ product: burger });
     service.handleUpdateMetrics({ product: burger, modifiers });
     expect(service.getModifiersForProductId('burger')).toMatchObject(modifiers);

@@ -1,17 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiService } from '../../core/api/api-service';
-import { AlertService } from '../../core/dialogs/alert-service';
-import { defaultFeature } from '../../core/formatting/default-feature';
-import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { InitializableService } from '../../core/platform/initializable-service';
 import type { CalcCartItem, CutleryCounts } from '../../core/records/cart';
 import type {
-  CatalogProduct,
   ModifierAmounts,
-  ModifiersInfo,
   ModifiersValue,
   ProductFeature,
-  ProductListReply,
   ShopProduct,
 } from '../../core/records/catalog';
 import type { Id } from '../../core/records/common';
@@ -21,7 +14,9 @@ import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { CartStore } from '../params/cart-store';
-import { StatefullService } from '../state/statefull-service';
+import { CatalogueService } from '../products/catalogue-service';
+import { prepareModifiers } from '../products/chosen-modifiers';
+import { defaultFeature } from '../products/default-feature';
 import { CartAnalytics } from './cart-analytics';
 import { CartCalculation } from './cart-calculation';
 import { CartContents } from './cart-contents';
@@ -29,9 +24,8 @@ import type { AddRequest, CartItem, RemoveRequest } from './cart-item';
 import { CartKeeper } from './cart-keeper';
 import { choiceOf, entryKey, isService, withoutServices, withoutUnits, withUnits } from './cart-lines';
 import { cartRows, spawnRequestItems } from './cart-rows';
-import { amountOf } from './hundredths';
+import { amountOf } from '../../core/formatting/hundredths';
 import { isKitChoice } from './kits';
-import { modifiersPrice, prepareModifiers } from './modifiers';
 import { OrderPlacement } from './placing/order-placement';
 
 /**
@@ -40,10 +34,7 @@ import { OrderPlacement } from './placing/order-placement';
  */
 @Injectable({ providedIn: 'root' })
 export class ShopCartService extends InitializableService {
-  private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
-  private readonly library = inject(LibraryFunctionsService);
-  private readonly statefull = inject(StatefullService);
+  private readonly catalogue = inject(CatalogueService);
   private readonly cartStore = inject(CartStore);
   private readonly cartState = inject(CartStateService);
   private readonly orderCart = inject(OrderCartStateService);
@@ -127,7 +118,7 @@ export class ShopCartService extends InitializableService {
     const { products } = this.contents;
     const { id, is_promotional } = choice.product;
     const entry = is_promotional ? undefined : products[id];
-    if (entry) this.contents.change({ ...products, [id]: { ...entry, ...choiceOf(choice, entry) } });
+    if (entry) this.contents.change({ ...products, [id]: { ...entry, ...choiceOf(choice) } });
   }
 
   getModifiersForProductId(key: Id): ModifiersValue | null {
@@ -137,15 +128,6 @@ export class ShopCartService extends InitializableService {
   getModifiersForForKitItemByProductId(key: Id, groupId: Id): ModifiersValue | ModifierAmounts | null {
     const kit = this.entry(key)?.kit;
     return (isKitChoice(kit) && kit.groups[groupId]?.modifiers) || null;
-  }
-
-  saveModifiersDataInfo(info: ModifiersInfo) {
-    this.contents.modifiersInfo = { ...this.contents.modifiersInfo, ...info };
-  }
-
-  /** The price of chosen modifiers for one unit. */
-  calcModifiersPrice(modifiers?: ModifiersValue): number {
-    return modifiersPrice(modifiers, this.contents.modifiersInfo);
   }
 
   /** The price of one unit as it lies in the cart. */
@@ -203,38 +185,13 @@ export class ShopCartService extends InitializableService {
 
   /** The guest has picked a product in a row of recommendations, of which only its id is known. */
   async putInCart({ productId, sliderId }: { productId: Id; sliderId: Id }): Promise<void> {
-    const found = findProduct(await this.loadProducts(), productId);
-    if (!found) return;
-    const { product } = this.library.getProduct(found);
+    const product = await this.catalogue.getProductForOrder(productId);
+    if (!product) return;
     this.handleAddItem({ product, whereAdded: 'recommend_slider', recommendSliderId: sliderId });
     await this.remoteCalcCart(true);
-  }
-
-  /** The whole catalogue of the current showcase; nothing when it can't be had. */
-  async loadProducts(): Promise<ProductListReply | undefined> {
-    const { showCaseId } = this.cartStore;
-    this.statefull.set({ showcase_id: showCaseId });
-    try {
-      return await this.api.productList({
-        ...this.cartStore.orderRequestParams,
-        ...(showCaseId && { product_showcase_id: showCaseId }),
-      });
-    } catch (error) {
-      void this.alert.error(error);
-      return undefined;
-    }
   }
 
   private entry(key: Id): OrderCartEntry | undefined {
     return this.contents.products[key];
   }
-}
-
-/** A product can stand in several categories. */
-function findProduct(list: ProductListReply | undefined, productId: Id): CatalogProduct | undefined {
-  for (const category of Object.values(list ?? {})) {
-    const product = typeof category === 'object' ? category?.products?.[productId] : undefined;
-    if (product) return product;
-  }
-  return undefined;
 }

@@ -1,4 +1,4 @@
-import type { Amount } from '../../core/records/common';
+import type { Amount } from '../records/common';
 
 /**
  * Counts and sums are whole hundredths, halves rounded upwards. The small addition makes up for what binary fractions

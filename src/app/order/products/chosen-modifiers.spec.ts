@@ -1,4 +1,4 @@
-import { prepareModifiers, prepareModifiersAfterRemote } from './modifiers';
+import { prepareModifiers, prepareModifiersAfterRemote } from './chosen-modifiers';
 
 const choice = { single: { cheese: 2, bacon: 0 }, groups: { sauces: { ketchup: 1, mayonnaise: 0 } } };
 const onTheWire = { single: { cheese: 2 }, groups: { ketchup: 1 } };

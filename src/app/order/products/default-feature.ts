@@ -1,4 +1,4 @@
-import type { ProductFeature, ShopProduct } from '../records/catalog';
+import type { ProductFeature, ShopProduct } from '../../core/records/catalog';
 
 /** The variant that a product is sold in when the guest hasn't chosen one. */
 export function defaultFeature({ features }: Pick<ShopProduct, 'features'>): ProductFeature {

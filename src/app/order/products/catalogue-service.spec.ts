@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { CartStore } from '../params/cart-store';
+import { StatefullService } from '../state/statefull-service';
+import { CatalogueService } from './catalogue-service';
+
+const pizza = { id: '7', name: 'Пицца', price: '500' };
+const reply = {
+  success: true,
+  1: { id: '1', name: 'Пусто' },
+  2: null,
+  3: { id: '3', name: 'Пицца', products: { 7: pizza } },
+};
+
+describe('CatalogueService', () => {
+  const productList = vi.fn();
+  const error = vi.fn();
+  const set = vi.fn();
+  let catalogue: CatalogueService;
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { productList } },
+        { provide: AlertService, useValue: { error } },
+        { provide: StatefullService, useValue: { set } },
+        {
+          provide: CartStore,
+          useValue: {
+            showCaseId: 4,
+            orderRequestParams: { order_time: '2024-3-5 9:05', physical_sale_point_id: 12 },
+          },
+        },
+      ],
+    });
+    catalogue = TestBed.inject(CatalogueService);
+  });
+
+  it('finds a product in any showcase, or says nothing', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    productList.mockResolvedValueOnce(reply).mockResolvedValueOnce(reply).mockRejectedValueOnce({});
+    expect(await catalogue.getProductFromProductId('7', 5)).toMatchObject({ name: 'Пицца', price: 500 });
+    expect(await catalogue.getProductFromProductId('8')).toBeUndefined();
+    expect(await catalogue.getProductFromProductId('7')).toBeUndefined();
+    expect(productList.mock.calls).toEqual([[{ product_showcase_id: 5 }], [{}], [{}]]);
+    expect(error).not.toHaveBeenCalled();
+  });
+
+  it('finds a product as the order can have it, and tells when it can’t look', async () => {
+    productList.mockResolvedValueOnce(reply).mockRejectedValueOnce({ error_description: 'Нет связи' });
+    expect(await catalogue.getProductForOrder('7')).toMatchObject({ id: '7' });
+    expect(set).toHaveBeenCalledWith({ showcase_id: 4 });
+    expect(productList).toHaveBeenCalledWith({
+      order_time: '2024-3-5 9:05',
+      physical_sale_point_id: 12,
+      product_showcase_id: 4,
+    });
+    expect(await catalogue.getProductForOrder('7')).toBeUndefined();
+    expect(error).toHaveBeenCalledWith({ error_description: 'Нет связи' });
+  });
+});

@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import type { ProductListReply, ProductRecord, ShopProduct } from '../../core/records/catalog';
+import type { ApiError, Id } from '../../core/records/common';
+import { CartStore } from '../params/cart-store';
+import { StatefullService } from '../state/statefull-service';
+import { toShopProduct } from './shop-product';
+
+/** Looks products up of which only the id is known. The whole catalogue is loaded for it, as a rule from the cache. */
+@Injectable({ providedIn: 'root' })
+export class CatalogueService {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly cartStore = inject(CartStore);
+  private readonly statefull = inject(StatefullService);
+
+  /** Gives nothing when the showcase doesn't have the product, or can't be loaded. */
+  async getProductFromProductId(productId: Id, showcaseId: Id = ''): Promise<ShopProduct | undefined> {
+    try {
+      const request = showcaseId ? { product_showcase_id: showcaseId } : {};
+      return productOf(await this.api.productList(request), productId);
+    } catch (error) {
+      console.error('The catalogue could not be loaded', error);
+      return undefined;
+    }
+  }
+
+  /**
+   * The product as it is sold where and when the guest orders, for a tap that puts it into the cart. The guest is told
+   * when the catalogue can't be had.
+   */
+  async getProductForOrder(productId: Id): Promise<ShopProduct | undefined> {
+    const { showCaseId, orderRequestParams } = this.cartStore;
+    this.statefull.set({ showcase_id: showCaseId });
+    const request = { ...orderRequestParams, ...(showCaseId && { product_showcase_id: showCaseId }) };
+    try {
+      return productOf(await this.api.productList(request), productId);
+    } catch (error) {
+      void this.alert.error(error as ApiError);
+      return undefined;
+    }
+  }
+}
+
+/** A product can stand in several categories. */
+function productOf(catalogue: ProductListReply, productId: Id): ShopProduct | undefined {
+  const products = Object.values(catalogue).flatMap((category): ProductRecord[] =>
+    typeof category === 'object' ? Object.values(category?.products ?? {}) : [],
+  );
+  const product = products.find(({ id }) => id === productId);
+  return product && toShopProduct(product);
+}

@@ -1,0 +1,100 @@
+import { amountOf, rounded } from '../../core/formatting/hundredths';
+import type {
+  Modifier,
+  ModifierAmounts,
+  ModifiersInfo,
+  ModifiersValue,
+  ProductModifiers,
+} from '../../core/records/catalog';
+
+type Amounts = Record<string, number>;
+
+/** What the chosen modifiers cost for one unit of the product that offers them. */
+export function modifiersPrice(
+  chosen: ModifiersValue | ModifierAmounts | null | undefined,
+  offered: ProductModifiers | undefined,
+): number {
+  const priceOf = (modifiers: Modifier[], amounts: Amounts | undefined) =>
+    modifiers.reduce((sum, { id, price }) => sum + amountOf(price) * Math.max(0, amountOf(amounts?.[id])), 0);
+  const ofGroups = (offered?.groups ?? []).map(({ id, modifiers }) =>
+    priceOf(modifiers, amountsOfGroup(chosen, id)),
+  );
+  return rounded(priceOf(offered?.single ?? [], chosen?.single) + ofGroups.reduce((a, b) => a + b, 0));
+}
+
+/** The amounts chosen in one group, whether the choice is sorted by groups or holds all of them together. */
+export function amountsOfGroup(
+  chosen: ModifiersValue | ModifierAmounts | null | undefined,
+  groupId: string,
+): Amounts | undefined {
+  const ofGroup = chosen?.groups?.[groupId];
+  if (typeof ofGroup === 'object') return ofGroup;
+  return chosen?.groups as Amounts | undefined;
+}
+
+/** As the platform takes a choice: what was chosen, and the modifiers of all groups together. */
+export function prepareModifiers({ single, groups }: ModifiersValue): ModifierAmounts {
+  return {
+    ...(single && { single: aboveZero(single) }),
+    ...(groups && { groups: aboveZero(flattened(groups)) }),
+  };
+}
+
+/** A choice as the cart holds it, from what a calculated product offers and the amounts that were chosen. */
+export function prepareModifiersAfterRemote(
+  offered: ProductModifiers | undefined,
+  chosen: ModifierAmounts | undefined,
+): ModifiersValue {
+  if (!offered || !chosen) return {};
+  const { single, groups } = offered;
+  return {
+    ...(single?.length && { single: amountsOf(single, chosen.single) }),
+    ...(groups?.length && {
+      groups: Object.fromEntries(
+        groups.map(({ id, modifiers }) => [id, amountsOf(modifiers, chosen.groups)]),
+      ),
+    }),
+  };
+}
+
+/** The amounts of all groups in one record. Amounts that stand there without a group stay. */
+export function flattened(groups: Record<string, Amounts | number>): Amounts {
+  return Object.assign(
+    {},
+    ...Object.entries(groups).map(([id, group]) => (typeof group === 'number' ? { [id]: group } : group)),
+  );
+}
+
+/** Some replies leave out names and prices that an earlier one has told. */
+export function withKnownModifiers(offered: ProductModifiers | undefined, known: ModifiersInfo) {
+  const complete = (modifier: Modifier): Modifier => ({
+    ...modifier,
+    name: modifier.name || known[modifier.id]?.name,
+    price: modifier.price ?? known[modifier.id]?.price,
+  });
+  return (
+    offered && {
+      ...offered,
+      ...(offered.single && { single: offered.single.map(complete) }),
+      ...(offered.groups && {
+        groups: offered.groups.map((group) => ({ ...group, modifiers: group.modifiers.map(complete) })),
+      }),
+    }
+  );
+}
+
+/** Names and prices of all modifiers that a product offers. */
+export function modifiersInfoOf({ single = [], groups = [] }: ProductModifiers = {}): ModifiersInfo {
+  const all = [...single, ...groups.flatMap(({ modifiers }) => modifiers)];
+  return Object.fromEntries(
+    all.flatMap(({ id, name, price }) => (price === undefined ? [] : [[id, { name: name ?? '', price }]])),
+  );
+}
+
+function amountsOf(modifiers: { id: string }[], chosen: Amounts | undefined): Amounts {
+  return Object.fromEntries(modifiers.map(({ id }) => [id, Math.max(0, amountOf(chosen?.[id]))]));
+}
+
+function aboveZero(amounts: Amounts): Amounts {
+  return Object.fromEntries(Object.entries(amounts).filter(([, amount]) => amount > 0));
+}
