@@ -1,34 +1,34 @@
-/** Imports point one way: core ← order ← ui ← features ← shell. */
-const features =
-  'auth|places|catalog|table-service|loyalty|checkout|content|profile|main-page|brand-cards|brand-profiles';
+/** Imports point one way: core ← order ← ui ← features ← shell. Every other folder is a feature. */
+const feature = '^src/app/(?!(?:core|order|ui|shell)/)([^/]+)/';
 
-const layer = (name, from, to) => ({
-  name,
+/** Features meet in core and order. Where one must import another, the direction stands here, and never turns round. */
+const neighbours = {
+  'main-page': ['brand-cards'],
+};
+
+const layer = (name, from, ...to) => ({ name, severity: 'error', from: { path: from }, to: { path: to } });
+
+const knowsOnlyItsNeighbours = ([name, others]) => ({
+  name: `${name}-knows-only-its-neighbours`,
   severity: 'error',
-  from: { path: `^src/app/(${from})/` },
-  to: { path: `^src/app/(${to})/`, dependencyTypesNot: ['type-only'] },
+  from: { path: `^src/app/${name}/` },
+  to: { path: feature, pathNot: `^src/app/(${[name, ...others].join('|')})/` },
 });
 
 module.exports = {
   forbidden: [
-    {
-      name: 'no-cycles',
-      severity: 'error',
-      from: {},
-      to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } },
-    },
-    layer('core-stands-alone', 'core', `order|ui|shell|${features}`),
-    layer('order-knows-no-screens', 'order', `ui|shell|${features}`),
-    layer('ui-knows-no-screens', 'ui', `shell|${features}`),
-    layer('features-do-not-know-the-shell', features, 'shell'),
+    { name: 'no-cycles', severity: 'error', from: {}, to: { circular: true } },
+    layer('core-stands-alone', '^src/app/core/', '^src/app/(order|ui|shell)/', feature),
+    layer('order-knows-no-screens', '^src/app/order/', '^src/app/(ui|shell)/', feature),
+    layer('ui-knows-no-screens', '^src/app/ui/', '^src/app/shell/', feature),
+    layer('features-do-not-know-the-shell', feature, '^src/app/shell/'),
     {
       name: 'features-meet-in-core-and-order',
-      comment:
-        'The pairs that may import each other stand here, in one direction each: main-page shows brand cards.',
       severity: 'error',
-      from: { path: `^src/app/(${features})/`, pathNot: '^src/app/main-page/' },
-      to: { path: `^src/app/(${features})/`, pathNot: '^src/app/$1/', dependencyTypesNot: ['type-only'] },
+      from: { path: feature, pathNot: `^src/app/(${Object.keys(neighbours).join('|')})/` },
+      to: { path: feature, pathNot: '^src/app/$1/' },
     },
+    ...Object.entries(neighbours).map(knowsOnlyItsNeighbours),
     {
       name: 'the-app-does-not-need-its-tools',
       severity: 'error',

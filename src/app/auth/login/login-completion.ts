@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiService } from '../../core/api/api-service';
 import { OfflineStageService } from '../../core/api/offline-stage-service';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
+import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
 import { AuthService } from '../../core/session/auth-service';
 import { MainMenuService } from '../../order/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
@@ -16,12 +16,12 @@ const patience = 3000;
  */
 @Injectable({ providedIn: 'root' })
 export class LoginCompletion {
-  private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
   private readonly authRestriction = inject(AuthRestrictionService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly offlineStage = inject(OfflineStageService);
   private readonly orderCode = inject(OrderCodeService);
+  private readonly orvikLogin = inject(OrvikLoginService);
   private readonly place = inject(OrderSalePointStateService);
 
   /** Settles when the buyer is logged in. What remains is refreshed behind the guest's back. */
@@ -34,7 +34,7 @@ export class LoginCompletion {
   }
 
   private async refresh(menus: boolean, offlineCode: boolean) {
-    await this.auth.passLoginToOrvik(this.api);
+    await this.orvikLogin.passLoginToOrvik();
     if (menus) await attempt('menus', () => this.mainMenu.callApiMainMenu(this.place.cityId, true));
     if (offlineCode) await this.orderCode.getNewOfflineOrderCode();
   }

@@ -1,4 +1,4 @@
-import type { AppMetricaPlugin } from './app-metrica';
+import type { AppMetricaPlugin } from './app-metrica-plugin';
 
 export class AppMetricaWeb implements AppMetricaPlugin {
   async reportEvent(event: object) {

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
-import { AppMetrica, BoughtItem } from './app-metrica';
+import { AppMetrica } from './app-metrica';
+import type { BoughtItem } from './app-metrica-plugin';
 
 /** Reports named events and purchases to analytics. A report that fails is logged and nothing else. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
-import { OrvikIntegrationService } from '../marketing/orvik-integration-service';
 import { NavService } from '../navigation/nav-service';
 import { ForgetService } from '../storage/forget-service';
 import { StorageService } from '../storage/storage-service';
@@ -10,7 +8,6 @@ import { AuthService } from './auth-service';
 describe('AuthService', () => {
   const nav = { main: vi.fn(async () => {}), openModal: vi.fn(), mainWithReload: vi.fn() };
   const alert = { error: vi.fn(async () => {}) };
-  const authorize = vi.fn();
 
   async function start(): Promise<AuthService> {
     TestBed.resetTestingModule();
@@ -18,7 +15,6 @@ describe('AuthService', () => {
       providers: [
         { provide: NavService, useValue: nav },
         { provide: AlertService, useValue: alert },
-        { provide: OrvikIntegrationService, useValue: { getEvents: () => ({ authorize }) } },
       ],
     });
     const auth = TestBed.inject(AuthService);
@@ -32,7 +28,7 @@ describe('AuthService', () => {
   beforeEach(() => {
     localStorage.clear();
     Object.assign(window, { ORGANIZATION_ID: 'org', ORGANIZATIONS: '[{"id":"org"}]' });
-    [nav.main, nav.openModal, nav.mainWithReload, alert.error, authorize].forEach((mock) => mock.mockClear());
+    [nav.main, nav.openModal, nav.mainWithReload, alert.error].forEach((mock) => mock.mockClear());
   });
 
   afterEach(() => {
@@ -116,25 +112,5 @@ describe('AuthService', () => {
     auth.login();
     expect(await auth.suggestLoginIfUnlogged()).toBe(true);
     expect(nav.openModal).toHaveBeenCalledOnce();
-  });
-
-  it('tells the marketing service who the buyer is, and bears a failure', async () => {
-    const auth = await start();
-    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-    const buyerInfo = vi.fn().mockResolvedValueOnce({ phone: '7999', id: 5, name: 'Анна', email: '' });
-    const api = { buyerInfo } as unknown as ApiService;
-    await auth.passLoginToOrvik(api);
-    expect(authorize).toHaveBeenCalledWith({
-      phone: '7999',
-      userId: 5,
-      firstName: 'Анна',
-      lastName: null,
-      secondName: null,
-      email: null,
-    });
-    buyerInfo.mockRejectedValueOnce({ error_description: 'Нет' });
-    await auth.passLoginToOrvik(api);
-    expect(error).toHaveBeenCalledOnce();
-    error.mockRestore();
   });
 });

@@ -1,7 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
-import { OrvikIntegrationService } from '../marketing/orvik-integration-service';
 import { MainPageUpdateService } from '../navigation/main-page-update-service';
 import { NavService } from '../navigation/nav-service';
 import { InitializableService } from '../platform/initializable-service';
@@ -26,7 +24,6 @@ export class AuthService extends InitializableService {
   private readonly nav = inject(NavService);
   private readonly previewContextService = inject(PreviewContextService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
-  private readonly orvik = inject(OrvikIntegrationService);
   private readonly forgetService = inject(ForgetService);
   private reloadStarted = false;
   private logoutStarted = false;
@@ -97,23 +94,6 @@ export class AuthService extends InitializableService {
     if (this.loggedIn()) return true;
     if (goToMainFirst) await this.nav.main();
     return (await this.nav.openModal('LoginPage', { isFromOrder: false })) === true;
-  }
-
-  /** Tells the marketing service who the buyer is. Never fails: the login is valid without it. */
-  async passLoginToOrvik(api: ApiService): Promise<void> {
-    try {
-      const buyer = await api.buyerInfo(true);
-      this.orvik.getEvents().authorize({
-        phone: buyer.phone,
-        email: buyer.email || null,
-        firstName: buyer.name || null,
-        lastName: buyer.surname || null,
-        secondName: buyer.middle_name || null,
-        userId: buyer.id || null,
-      });
-    } catch (error) {
-      console.error('The marketing service does not know the buyer', error);
-    }
   }
 
   /** The next one doesn't know this buyer. The token of a preview was made for the next one. */

@@ -1,4 +1,4 @@
-import type { OrderType } from '../../order/type/order-type';
+import type { OrderType } from '../records/order-type';
 import type { ChildInfo } from '../buyer/profile-common-service';
 import type { PlacedOrder } from '../records/cart';
 import type { VkIdAuthPayload } from '../records/login';

@@ -1,4 +1,4 @@
-import type { BoughtItem } from '../../core/marketing/app-metrica';
+import type { BoughtItem } from '../../core/marketing/app-metrica-plugin';
 import type { PlaceOrderReply, PlaceOrderRequest } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { OrderCart } from '../cart-state/order-cart';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { ApiService } from '../../core/api/api-service';
 import { OfflineStageService } from '../../core/api/offline-stage-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
+import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -42,7 +42,6 @@ interface Step {
 @Injectable({ providedIn: 'root' })
 export class AppStartService {
   private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly appStartSettings = inject(AppStartSettings);
   private readonly appState = inject(AppStateService);
@@ -55,6 +54,7 @@ export class AppStartService {
   private readonly offlineStage = inject(OfflineStageService);
   private readonly orderCode = inject(OrderCodeService);
   private readonly orders = inject(OrderService);
+  private readonly orvikLogin = inject(OrvikLoginService);
   private readonly orvik = inject(OrvikIntegrationService);
   private readonly place = inject(OrderSalePointStateService);
   private readonly platform = inject(PlatformService);
@@ -173,7 +173,7 @@ export class AppStartService {
       .cacheOfflineData()
       .then(() => this.orderCode.getNewOfflineOrderCode())
       .catch(log);
-    void this.auth.passLoginToOrvik(this.api);
+    void this.orvikLogin.passLoginToOrvik();
   }
 
   private async askForAnotherTry() {
