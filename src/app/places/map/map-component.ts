@@ -17,7 +17,8 @@ import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { AppButton } from '../../ui/button/app-button';
-import { DrawnMap, MapArea, MapMark, MapService } from './map-service';
+import type { DrawnMap, MapArea, MapMark } from './map-records';
+import { MapService } from './map-service';
 
 /**
  * A map with marks, areas and the guest's own position, as large as its parent:

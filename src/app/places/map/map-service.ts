@@ -1,58 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { GeoPoint } from '../../core/geolocation/geo-position';
+import type { DrawnMap, FoundAddress } from './map-records';
 import { YandexMaps } from './yandex-maps';
 
-/** What a tap on a mark or an area tells. `text` stands as it is, `html` comes from the platform and is cleaned. */
-export interface MapBalloon {
-  heading?: string;
-  text?: string;
-  html?: string;
-}
-
-/** A place that is worth a mark. Those too close to tell apart are drawn as one, with their number. */
-export interface MapMark extends GeoPoint {
-  /** 32 × 32 px; its lower edge stands on the place. Without one the map draws a pin. */
-  picture?: string;
-  balloon?: MapBalloon;
-  whenTapped?: () => void;
-}
-
-export interface MapArea {
-  /** Borders: a ring inside another one with the same sense of rotation is no hole. */
-  rings: GeoPoint[][];
-  /** "#" and six hexadecimal digits. */
-  color: string;
-  /** From 0 (not seen, but there to be tapped) to 1. */
-  opacity: number;
-  balloon?: MapBalloon;
-}
-
-/** One map on the screen. */
-export interface DrawnMap {
-  readonly center: GeoPoint;
-  moveTo(place: GeoPoint): void;
-  /** Each of these replaces what it has shown before. */
-  showMarks(marks: MapMark[]): void;
-  showAreas(areas: MapArea[]): void;
-  showPosition(place: GeoPoint): void;
-  /** Tells each time the map stands still after a movement or a zoom, whoever moved it. */
-  whenResting(listener: () => void): void;
-  /** Takes the size that its element has now. */
-  fit(): void;
-  remove(): void;
-}
-
-export interface FoundAddress extends GeoPoint {
-  /** The whole address in one line. */
-  line: string;
-  localities: string[];
-  street: string;
-  /** House, block and structure as the map writes them: "12к3с1". */
-  premise: string;
-}
-
 /** The map service, as far as the app needs one. Whoever draws the maps is known to the implementation alone. */
-@Injectable({ providedIn: 'root', useFactory: () => inject(YandexMaps) })
+@Injectable({ providedIn: 'root', useFactory: (): MapService => inject(YandexMaps) })
 export abstract class MapService {
   abstract draw(element: HTMLElement, center: GeoPoint, zoom: number): Promise<DrawnMap>;
 

@@ -3,7 +3,7 @@ import type { GeoPoint } from '../../core/geolocation/geo-position';
 import { cleanHtml, escapeHtml } from '../../core/outside/clean-html';
 import { ScriptLoader } from '../../core/outside/script-loader';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
-import type { DrawnMap, FoundAddress, MapArea, MapBalloon, MapMark, MapService } from './map-service';
+import type { DrawnMap, FoundAddress, MapArea, MapBalloon, MapMark } from './map-records';
 
 type Pair = [latitude: number, longitude: number];
 
@@ -54,7 +54,7 @@ const placeOf = ([latitude, longitude]: Pair): GeoPoint => ({ latitude, longitud
 
 /** The one place that knows whose maps these are. The script's address, with its keys, comes from the deployment. */
 @Injectable({ providedIn: 'root' })
-export class YandexMaps implements MapService {
+export class YandexMaps {
   private readonly scripts = inject(ScriptLoader);
   private readonly page = inject(GLOBAL_WINDOW) as Window & { ymaps?: MapScript };
 
