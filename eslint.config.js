@@ -45,5 +45,9 @@ export default defineConfig(
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      // A row writes its own label into the button.
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['appRow'] }],
+    },
   },
 );

@@ -5,4 +5,8 @@ export const checkoutSheets: SheetScreens = {
     load: async () => (await import('./order-code/order-code-page')).OrderCodePage,
     size: 'large-height',
   },
+  OrderParamsModal: {
+    load: async () => (await import('./params/order-params-modal')).OrderParamsModal,
+    size: 'auto-height',
+  },
 };

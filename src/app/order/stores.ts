@@ -2,6 +2,7 @@ import { cartState } from './cart-state/cart-state-service';
 import { orderCartState } from './cart-state/order-cart-state-service';
 import { orderCommentState } from './customer/order-comment-state-service';
 import { orderParamsUserInfoState } from './customer/order-params-user-info-state-service';
+import { orderParamsPaymentsState } from './params/order-params-payments-state-service';
 import { orderSalePointState } from './place/order-sale-point-state-service';
 import { orderState } from './table/order-state-service';
 import { orderDateTimeState } from './time/order-date-time-state-service';
@@ -12,6 +13,7 @@ export const orderStores = [
   orderState,
   orderParamsUserInfoState,
   orderTypeState,
+  orderParamsPaymentsState,
   orderDateTimeState,
   orderSalePointState,
   orderCommentState,

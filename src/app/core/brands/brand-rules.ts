@@ -16,6 +16,8 @@ export interface BrandRules {
   catalogueIsAlwaysFresh: boolean;
   /** Where the button for the buyer's code on the balance card leads. */
   buyerCodeOpens: 'OrderCodePage' | 'OrderCodeTypePage' | 'profile';
+  /** The comment of a pre-order is the number of the table, and can't be left out. */
+  preordersNameTable: boolean;
   /** Buyers are invited to receive their receipts electronically. */
   invitesToReceipts: boolean;
   /** Orders go to auditoriums: an address is a country and an auditorium, and guests see no house. */
@@ -32,6 +34,7 @@ const common: BrandRules = {
   tablesTakeLastOrders: false,
   catalogueIsAlwaysFresh: false,
   buyerCodeOpens: 'OrderCodePage',
+  preordersNameTable: false,
   invitesToReceipts: false,
   deliversToAuditoriums: false,
   searchesSalePoints: true,
@@ -44,7 +47,7 @@ const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
   dostrelov: { invitesToReceipts: true },
   galvoria: { buyerCodeOpens: 'profile' },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
-  pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true },
+  pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true, preordersNameTable: true },
   varnel: { catalogueIsAlwaysFresh: true },
   vey6: { searchesSalePoints: false },
 };

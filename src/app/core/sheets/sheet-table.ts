@@ -48,7 +48,7 @@ export interface SheetTable {
   OrderCodePage: Sheet<OrderCodeInputs, unknown>;
   OrderCodeTypePage: Sheet<OrderCodeInputs, unknown>;
   OrderListModal: Sheet<{ isDelivery?: boolean }, unknown>;
-  OrderParamsModal: Sheet<{ isSmall?: boolean; orderType?: unknown }, true>;
+  OrderParamsModal: Sheet<{ isSmall?: boolean; orderType?: OrderType | null }, true>;
   OrderSalePointListModal: Sheet<NoInputs, true>;
   OrderTimeModal: Sheet<Record<string, unknown>, unknown>;
   PrepaymentListModalComponent: Sheet<{ order: TableBillReply }, never>;

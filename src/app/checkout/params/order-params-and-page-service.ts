@@ -1,0 +1,136 @@
+import { inject, Injectable } from '@angular/core';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
+import { OrgService } from '../../core/brands/org-service';
+import type { PaymentTypeCode } from '../../core/records/shop-settings';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { OrderCommentStateService } from '../../order/customer/order-comment-state-service';
+import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
+import { CartStore } from '../../order/params/cart-store';
+import { OrderParamsPaymentsStateService } from '../../order/params/order-params-payments-state-service';
+import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { OrderType } from '../../order/type/order-type';
+import { OrderTypeAddressLabelKey } from '../../order/type/order-type-tables';
+import { OrderTypeStateService } from '../../order/type/order-type-state-service';
+
+/**
+ * What the rows of an order say for the order type of this moment, and what is chosen for the guest until they choose
+ * by themselves. The `autoSet…` methods belong into an effect of the screen: they follow the order type.
+ */
+@Injectable({ providedIn: 'root' })
+export class OrderParamsAndPageService {
+  private readonly addresses = inject(DeliveryAddressesStore);
+  private readonly cards = inject(AcquiringCardsStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly comment = inject(OrderCommentStateService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly lastPayments = inject(OrderParamsPaymentsStateService);
+  private readonly org = inject(OrgService);
+  private readonly place = inject(OrderSalePointStateService);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly texts = inject(VariablesStateService);
+  private readonly types = inject(OrderTypeStateService);
+
+  /** An order in the venue needs none, and some shops keep it to themselves. */
+  get isAddressShown(): boolean {
+    const { type } = this.types;
+    return !!type && type.needAddress && !this.settings.hide_mobile_app_shippinng_address;
+  }
+
+  get isCommentMissing(): boolean {
+    return this.comment.requiredComment && !this.comment.comment.trim();
+  }
+
+  getAddressHeader(): string {
+    if (this.org.rules.ordersForDays) return this.text('order.addressHeader');
+    const { currentType } = this.types;
+    return currentType && this.text(OrderTypeAddressLabelKey[currentType]);
+  }
+
+  /** Empty while the title of a chosen delivery address isn't known yet. */
+  getAddressDescription(): string {
+    const { type } = this.types;
+    const { deliveryAddressId, orderSalePoint } = this.place;
+    if (type?.isDelivery) {
+      return deliveryAddressId
+        ? this.addresses.getTitle(deliveryAddressId)
+        : this.text('order.address.empty');
+    }
+    if (type?.isTakeAway) return orderSalePoint?.name || this.text('order.address.takeAway');
+    if (type?.isPreorder) return orderSalePoint?.name || this.text('order.address.preorder');
+    return '';
+  }
+
+  getTimeHeader(): string {
+    if (this.org.rules.ordersForDays) return this.text('order.dateHeader.implicit');
+    const { type } = this.types;
+    if (type?.isDelivery) return this.text('order.dateHeader.dateAndTime.delivery');
+    if (type?.isTakeAway) return this.text('order.dateHeader.dateAndTime.takeaway');
+    if (type?.isPreorder) return this.text('order.dateHeader.dateAndTime.preorder');
+    if (type?.isOrderInShop) return this.text('order.dateHeader.dateAndTime.order');
+    return '';
+  }
+
+  getContactHeader(): string {
+    return this.text(
+      this.types.isDelivery ? 'order.contactHeader.contactData' : 'order.contactHeader.yourData',
+    );
+  }
+
+  getContactDescription(): string {
+    return this.customer.getName()
+      ? this.customer.getFullName()
+      : this.text('order.contactDescription.fullName');
+  }
+
+  getCommentAreaName(kind: 'title' | 'placeholder'): string {
+    if (this.isTableNumber) return this.text('order.commentAreaPlaceholder.tableNumber');
+    const name = kind === 'title' ? 'orderComment' : 'comment';
+    return this.text(`order.commentAreaPlaceholder.${name}`);
+  }
+
+  /** Call before the order type changes: the number of a table is no comment, and a comment no number. */
+  clearComments(newTypeCode: number | undefined) {
+    const typeCode = this.types.type?.code;
+    if (!this.org.rules.preordersNameTable || !typeCode || !newTypeCode) return;
+    const isPreorder = [typeCode, newTypeCode].map((code) => code === OrderType.TYPE_PREORDER);
+    if (isPreorder[0] !== isPreorder[1]) this.comment.setComment('');
+  }
+
+  getTypePaymentName(paymentType: PaymentTypeCode | ''): string {
+    return (
+      (paymentType && this.cartStore.correctPaymentTypes[paymentType]) ||
+      this.text('order.selectPaymentTypeLabel')
+    );
+  }
+
+  autoSetRequiredComment() {
+    this.comment.setRequiredComment(this.isTableNumber);
+  }
+
+  /** As the guest paid last time for this order type, else online, else whatever the shop takes. */
+  autoSetPaymentType() {
+    if (this.cartState.paymentTypeChanged) return;
+    const allowed = Object.keys(this.cartStore.correctPaymentTypes) as PaymentTypeCode[];
+    const lastUsed = this.lastPayments.getLastUsedPaymentType(this.types.type?.code);
+    const paymentType = allowed.find((code) => code === lastUsed) ?? allowed.at(1) ?? allowed.at(0) ?? '';
+    if (paymentType !== this.cartState.paymentType) this.cartState.setPaymentType(paymentType);
+  }
+
+  /** Once: afterwards the card counts as chosen. */
+  autoSetCard() {
+    if (this.cartState.acquiringCardChanged || !this.cards.cardListExists()) return;
+    this.cartStore.setAcquiringCardId(this.cards.lastUsedCard()?.id ?? this.cards.list()[0].id);
+  }
+
+  private get isTableNumber(): boolean {
+    return this.org.rules.preordersNameTable && !!this.types.type?.isPreorder;
+  }
+
+  private text(key: string): string {
+    return this.texts.getVariable(key);
+  }
+}

@@ -1,0 +1,112 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  OnInit,
+  signal,
+} from '@angular/core';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { reportVisit } from '../../core/marketing/report-visit';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { ShopCartService } from '../../order/cart/shop-cart-service';
+import { CartStore } from '../../order/params/cart-store';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
+import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
+import type { OrderType } from '../../order/type/order-type';
+import { OrderTypeStateService } from '../../order/type/order-type-state-service';
+import { AppButton } from '../../ui/button/app-button';
+import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
+import { SheetFrame } from '../../ui/sheet/sheet-frame';
+import { OrderParamsAndPageService } from './order-params-and-page-service';
+import { OrderParamsChanges } from './order-params-changes';
+import { AddressRow } from './rows/address-row';
+import { CommentField } from './rows/comment-field';
+import { ContactRow } from './rows/contact-row';
+import { DayOrderNote } from './rows/day-order-note';
+import { sheetRowTexts } from './rows/order-row-texts';
+import { OrderTypeBar } from './rows/order-type-bar';
+import { PaymentRows } from './rows/payment-rows';
+import { TimeRow } from './rows/time-row';
+
+/**
+ * Settles how, where and when an order is had before anything is in the cart; in its full form also who gets it and how
+ * it is paid. Choices count at once: who swipes the sheet away keeps them, but the opener goes on only after "continue".
+ */
+@Component({
+  selector: 'order-params-modal',
+  imports: [
+    AddressRow,
+    AppButton,
+    CommentField,
+    ContactRow,
+    DayOrderNote,
+    OrderTypeBar,
+    PaymentRows,
+    SafeHtmlPipe,
+    SheetFrame,
+    TimeRow,
+    VarTextPipe,
+  ],
+  templateUrl: './order-params-modal.html',
+  styleUrl: './order-params-modal.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrderParamsModal implements OnInit {
+  private readonly alert = inject(AlertService);
+  private readonly cart = inject(ShopCartService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly sheet = inject<SheetHandle<'OrderParamsModal'>>(SheetHandle);
+  private readonly shownTime = inject(ShownOrderTimeService);
+  private readonly texts = inject(VariablesStateService);
+  protected readonly cartStore = inject(CartStore);
+  protected readonly changes = inject(OrderParamsChanges);
+  protected readonly defaults = inject(OrderParamsAndPageService);
+  protected readonly orderType = inject(OrderTypeStateService);
+
+  /** Only type, place and time. */
+  readonly isSmall = input(false);
+  /** The type that the opener has settled. */
+  readonly type = input<OrderType | null>(null, { alias: 'orderType' });
+
+  protected readonly keys = sheetRowTexts;
+  private readonly wasCommentChecked = signal(false);
+  protected readonly isCommentMissing = computed(
+    () => !this.isSmall() && this.wasCommentChecked() && this.defaults.isCommentMissing,
+  );
+  protected readonly isTimeShown = computed(() => {
+    if (this.orderType.isDelivery && this.cartStore.isAddressEmpty) return false;
+    if (this.isSmall() && this.settings.hide_mobile_app_delivery_time) return false;
+    return !!this.shownTime.time || (this.settings.delivery_type === 'interval' && !this.isSmall());
+  });
+  protected readonly isPaymentShown = computed(
+    () => this.cartStore.correctPaymentTypesCount > 0 && !this.cartStore.isAddressEmpty,
+  );
+
+  constructor() {
+    reportVisit('order-params-modal');
+    effect(() => this.defaults.autoSetPaymentType());
+    effect(() => this.defaults.autoSetRequiredComment());
+  }
+
+  ngOnInit() {
+    this.changes.prepare(this.type());
+  }
+
+  protected async onNextClick() {
+    this.wasCommentChecked.set(true);
+    if (this.isCommentMissing()) {
+      void this.alert.alert('', this.texts.getVariable('modal.orderParams.alert.tableNumber'));
+      return;
+    }
+    await this.sheet.close(true);
+    this.dateTime.setChangedFlag(!this.dateTime.changedFlag);
+    void this.cart.remoteCalcCart();
+  }
+}

@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { OrderParamsUserInfoStateService } from '../../../order/customer/order-params-user-info-state-service';
+import { AppRow } from '../../../ui/row/app-row';
+import { OrderParamsAndPageService } from '../order-params-and-page-service';
+import { OrderParamsChanges } from '../order-params-changes';
+
+/** For whom the order is, and whom the courier calls. */
+@Component({
+  selector: 'app-contact-row',
+  imports: [AppRow],
+  template: `
+    <button
+      type="button"
+      appRow
+      [label]="texts.getContactHeader()"
+      [value]="texts.getContactDescription()"
+      [invalid]="!customer.checkValidFullName()"
+      (click)="changes.changeCustomerInfo()"
+    >
+      {{ customer.getFormattedPhone() }}
+    </button>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactRow {
+  protected readonly changes = inject(OrderParamsChanges);
+  protected readonly customer = inject(OrderParamsUserInfoStateService);
+  protected readonly texts = inject(OrderParamsAndPageService);
+}

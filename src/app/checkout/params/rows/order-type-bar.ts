@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { OrgService } from '../../../core/brands/org-service';
+import { CartStore } from '../../../order/params/cart-store';
+import { OrderType } from '../../../order/type/order-type';
+import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
+import { AppChoice } from '../../../ui/form/app-choice';
+import { OrderParamsChanges } from '../order-params-changes';
+
+const actions: Record<number, string> = {
+  [OrderType.TYPE_DELIVERY]: 'delivery',
+  [OrderType.TYPE_TAKE_AWAY]: 'pickup',
+  [OrderType.TYPE_PREORDER]: 'pre-order',
+};
+
+/** How the guest gets the order. A single way is shown as well, so that nobody waits for a courier by mistake. */
+@Component({
+  selector: 'app-order-type-bar',
+  imports: [AppChoice],
+  template: `
+    @if (isChoice()) {
+      @for (type of types(); track type.code) {
+        <button
+          type="button"
+          appChoice
+          [attr.data-location]="location() || null"
+          [attr.data-action]="location() ? actionOf(type) : null"
+          [chosen]="type.code === chosen()?.code"
+          (click)="changes.changeOrderType(type)"
+        >
+          {{ type.name }}
+        </button>
+      }
+    } @else if (chosen(); as type) {
+      <p>{{ type.name }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-auto-columns: minmax(0, 1fr);
+      grid-auto-flow: column;
+      gap: var(--app-space-8);
+    }
+
+    :host(.two-columns) {
+      grid-auto-flow: row;
+      grid-template-columns: repeat(2, minmax(0, 1fr));
+    }
+
+    p {
+      display: flex;
+      align-items: center;
+      justify-content: center;
+      min-height: var(--app-touch-size);
+      margin: 0;
+      border-radius: var(--app-radius-small);
+      background: var(--app-element-background-color);
+      color: var(--app-element-text-color);
+      font-size: var(--app-text-small);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'group', '[class.two-columns]': 'isChoice() && types().length > 3' },
+})
+export class OrderTypeBar {
+  private readonly cartStore = inject(CartStore);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly org = inject(OrgService);
+  protected readonly changes = inject(OrderParamsChanges);
+
+  /** Where outside tools find the buttons. */
+  readonly location = input('');
+
+  protected readonly chosen = computed(() => this.orderType.type);
+  protected readonly types = computed(() => this.cartStore.correctOrderTypes);
+  protected readonly isChoice = computed(
+    () => this.types().length > 1 && !this.org.rules.showcaseDecidesOrderType,
+  );
+
+  protected actionOf({ code }: OrderType): string {
+    return actions[code ?? 0] ?? '';
+  }
+}
