@@ -39,7 +39,7 @@ export function cartTestBed() {
       addCartItem: vi.fn(),
       removeCartItem: vi.fn(),
     },
-    statefull: { set: vi.fn(), get: vi.fn(async () => ({})), settled: vi.fn(async () => {}) },
+    statefull: { set: vi.fn(), get: vi.fn(async () => ({})), settled: vi.fn(async () => true) },
     rules: { ...rulesOf(undefined) },
     forget: { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() },
     time: { updateOrderTime: vi.fn(async () => null) },

@@ -7,6 +7,7 @@ export const settingNames = [
   'isFirstEnter',
   'lastDeliveryAddresses',
   'lastSalePoints',
+  'isPlaceOfFormerBuyer',
 ] as const;
 
 export type SettingName = (typeof settingNames)[number];

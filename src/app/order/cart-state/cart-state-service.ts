@@ -4,6 +4,7 @@ import { fieldSignals } from '../../core/field-signals';
 import type { CalcedCart } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
+import { cartCalculated } from './cart-calculated';
 
 interface NewCardPayment {
   /** The guest pays with a card that isn't saved yet. */
@@ -20,7 +21,7 @@ interface CartState {
   changeFrom: number | string | null;
   writeOffBonus: number;
   promocode: string;
-  /** A calculation of the cart is running. */
+  /** A calculation of the cart is running, or the last one has to be made anew: no sum is final. */
   loading: boolean;
   /** An order is being placed. */
   loadingOrder: boolean;
@@ -92,6 +93,7 @@ export const cartState = createFeature({
       cartActions.setCalcedCart,
       (state, { type, ...field }) => ({ ...state, ...field }),
     ),
+    on(cartCalculated, (state, { calcedCart, isFinal }) => ({ ...state, calcedCart, loading: !isFinal })),
     on(
       cartActions.setNewCardPaymentIsBind,
       cartActions.setNewCardPaymentIsActive,

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import { distinctUntilChanged, map, type Observable } from 'rxjs';
+import type { CalcedCart } from '../../core/records/cart';
+import { cartCalculated } from './cart-calculated';
 import { emptyCart, type OrderCart } from './order-cart';
 
 export const orderCartActions = createActionGroup({
@@ -14,7 +16,7 @@ export const orderCartState = createFeature({
   name: 'OrderCartState',
   reducer: createReducer(
     defaults,
-    on(orderCartActions.setCart, (_state, { cart }) => ({ cart })),
+    on(orderCartActions.setCart, cartCalculated, (_state, { cart }) => ({ cart })),
   ),
 });
 
@@ -47,6 +49,11 @@ export class OrderCartStateService {
 
   setCart(cart: OrderCart) {
     this.store.dispatch(orderCartActions.setCart({ cart }));
+  }
+
+  /** The calculation lands in the state of the guest's choices, in the same step. */
+  setCalculated(cart: OrderCart, calcedCart: CalcedCart, isFinal: boolean) {
+    this.store.dispatch(cartCalculated({ cart, calcedCart, isFinal }));
   }
 
   private follow<Value>(read: (cart: OrderCart | null) => Value): Observable<Value> {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { firstValueFrom, Subject } from 'rxjs';
 import { cartTestBed } from '../../../testing/cart-test-bed';
 import type { ShopProduct } from '../../core/records/catalog';
@@ -82,16 +83,56 @@ describe('the calculation of the cart', () => {
     expect(choices.loading).toBe(false);
   });
 
-  it('waits until the server knows the choices that it calculates by', async () => {
-    let settle!: () => void;
+  it('waits until the platform knows where the order goes', async () => {
+    let settle!: (isKnown: boolean) => void;
     around.statefull.settled.mockReturnValue(new Promise((resolve) => (settle = resolve)));
     around.api.shopCalcCart.mockResolvedValue(answerWith(1));
     const run = service.remoteCalcCart();
     await vi.waitFor(() => expect(around.statefull.settled).toHaveBeenCalled());
     expect(around.api.shopCalcCart).not.toHaveBeenCalled();
-    settle();
+    settle(true);
     await run;
     expect(around.api.shopCalcCart).toHaveBeenCalledOnce();
+  });
+
+  describe('is made again by itself', () => {
+    beforeEach(() => vi.useFakeTimers());
+    afterEach(() => vi.useRealTimers());
+
+    it.each([
+      ['while the platform doesn’t know where the order goes', false, true],
+      ['while nobody answers', true, false],
+    ])('%s', async (_case, isPlaceKnown, isAnswered) => {
+      const done = vi.fn();
+      around.statefull.settled.mockResolvedValue(isPlaceKnown);
+      if (isAnswered) around.api.shopCalcCart.mockResolvedValue(answerWith(2));
+      else around.api.shopCalcCart.mockRejectedValue({ error_description: 'Нет связи' });
+      await service.remoteCalcCart(false, done);
+      await vi.advanceTimersByTimeAsync(2_000);
+      expect(around.api.shopCalcCart).toHaveBeenCalledTimes(2);
+      expect(choices.calcedCart.canOrder).toBeFalsy();
+      expect(choices.loading).toBe(isAnswered);
+      expect(done).not.toHaveBeenCalled();
+
+      around.statefull.settled.mockResolvedValue(true);
+      around.api.shopCalcCart.mockResolvedValue(answerWith(3));
+      await vi.advanceTimersByTimeAsync(4_000);
+      expect([choices.calcedCart.canOrder, choices.loading]).toEqual([true, false]);
+      expect(service.countProduct('tea')).toBe(3);
+      expect(done).toHaveBeenCalledOnce();
+      await vi.advanceTimersByTimeAsync(600_000);
+      expect(around.api.shopCalcCart).toHaveBeenCalledTimes(3);
+    });
+  });
+
+  it('changes products and sums in one step', async () => {
+    const seen: unknown[] = [];
+    around.api.shopCalcCart.mockResolvedValue({ ...answerWith(2), paymentAmount: 180 });
+    TestBed.inject(Store).subscribe(() =>
+      seen.push([service.countProduct('tea'), choices.calcedCart.paymentAmount, choices.loading]),
+    );
+    await service.remoteCalcCart();
+    expect(new Set(seen.map(String))).toEqual(new Set(['1,,false', '1,,true', '2,180,false']));
   });
 
   it.each([

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { CalcCartItem, CalcCartReply } from '../../core/records/cart';
+import { AnotherTry } from '../../core/requests/another-try';
 import { NewestWins } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -14,9 +15,19 @@ import { calculatedProducts } from './calculated-products';
 import { CartContents } from './cart-contents';
 import { OrderRequests } from './order-requests';
 
+interface Calculation {
+  /** Asked when the request goes out. */
+  itemsOf: () => CalcCartItem[];
+  done?: () => void;
+}
+
 /**
  * For a buyer the platform decides what the cart costs and what can be ordered. Only the newest answer counts, and
- * only for the cart that was sent. Without an answer the cart keeps its products but can't be ordered.
+ * only for the cart that was sent.
+ *
+ * Without an answer the cart keeps its products but can't be ordered. Neither can it while the platform doesn't know
+ * yet where the order goes: the sum then lacks what depends on it, and `loading` stays on. In both cases the cart is
+ * calculated again by itself.
  */
 @Injectable({ providedIn: 'root' })
 export class CartCalculation {
@@ -32,26 +43,38 @@ export class CartCalculation {
   private readonly contents = inject(CartContents);
   private readonly requests = inject(OrderRequests);
   private readonly runs = new NewestWins();
+  private readonly anotherTry = new AnotherTry(() => this.calculate());
+  private latest: Calculation = { itemsOf: () => [] };
 
-  /** `itemsOf` is asked when the request goes out; `done` runs when this very call's answer has been applied. */
-  async run(itemsOf = () => this.contents.requestItems(), done?: () => void): Promise<void> {
-    const isNewest = this.runs.start();
+  /** Settles after the first try. `done` runs when the final sum of this very call has been applied. */
+  run(itemsOf = () => this.contents.requestItems(), done?: () => void): Promise<void> {
+    this.latest = { itemsOf, done };
+    this.anotherTry.notNeeded();
     this.cartState.setLoading(this.auth.isLogged());
-    if (!this.auth.isLogged()) return;
+    return this.calculate();
+  }
+
+  /** Without a sign of loading: another try may fail again, and the guest can't do anything about it. */
+  private async calculate(): Promise<void> {
+    const isNewest = this.runs.start();
+    if (!this.auth.isLogged()) return this.cartState.setLoading(false);
 
     await this.makeSureOfTime();
-    await this.statefull.settled();
+    const isPlaceKnown = await this.statefull.settled();
     if (!isNewest()) return;
+    const { itemsOf, done } = this.latest;
     const items = itemsOf();
+    // Nothing costs nothing, wherever it goes.
+    const isFinal = isPlaceKnown || !items.length;
     const sent = this.contents.products;
     const reply = await this.ask(items);
     if (!isNewest()) return;
-    if (this.contents.products !== sent) return this.run(itemsOf, done);
+    if (this.contents.products !== sent) return this.calculate();
 
-    if (reply) this.apply(reply);
-    else this.cartState.setCalcedCart({});
-    this.cartState.setLoading(false);
-    if (reply) done?.();
+    if (reply) this.apply(reply, isFinal);
+    else this.fail();
+    if (reply && isFinal) done?.();
+    else if (items.length) this.anotherTry.afterFailure();
   }
 
   /** An app that was left open overnight still holds the time of the evening before. */
@@ -69,10 +92,15 @@ export class CartCalculation {
     }
   }
 
-  private apply(reply: CalcCartReply) {
+  private fail() {
+    this.cartState.setCalcedCart({});
+    this.cartState.setLoading(false);
+  }
+
+  private apply(reply: CalcCartReply, isFinal: boolean) {
     const { products } = this.contents;
-    const isReadable = Array.isArray(reply.items);
-    this.contents.change(isReadable ? calculatedProducts(reply.items, products) : products, reply);
+    const calculated = Array.isArray(reply.items) ? calculatedProducts(reply.items, products) : products;
+    this.contents.takeCalculated(calculated, isFinal ? reply : { ...reply, canOrder: false }, isFinal);
     if (!this.customer.getName()) this.customer.setName(reply.buyer_name ?? '');
     if (!this.customer.getPhone()) this.customer.setPhone(reply.buyer_phone ?? '');
   }

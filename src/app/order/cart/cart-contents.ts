@@ -30,11 +30,16 @@ export class CartContents {
     return this.cart.products;
   }
 
-  /** Takes over what the platform has calculated as well: whoever follows the calculation finds its products here. */
-  change(products: CartProducts, calculated?: CalcedCart) {
+  change(products: CartProducts) {
     const cart = withTotals(products);
     this.orderCart.setCart(cart);
-    if (calculated) this.cartState.setCalcedCart(calculated);
+    this.analytics.cartChanged(cart);
+  }
+
+  /** Takes over what the platform has calculated. Until a calculation is final the cart counts as being calculated. */
+  takeCalculated(products: CartProducts, calculated: CalcedCart, isFinal: boolean) {
+    const cart = withTotals(products);
+    this.orderCart.setCalculated(cart, calculated, isFinal);
     this.analytics.cartChanged(cart);
   }
 

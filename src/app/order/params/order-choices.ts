@@ -65,8 +65,9 @@ export class OrderChoices {
   /** What belongs to the buyer and not to the device. */
   forgetBuyer() {
     this.restoreCustomer({});
+    this.type.clearType();
+    this.place.clearState();
     this.place.setDeliveryAddressId(null);
-    this.place.setDeliverySalePointId(null);
     this.cart.setAcquiringCardId(null);
     this.cart.setAcquiringCardChanged(false);
     this.cart.setWriteOffBonus(0);

@@ -1,106 +1,177 @@
 import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
 import { ApiHelperService } from '../../core/api/api-helper-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
-import type { ApiError } from '../../core/records/common';
+import type { StatefullItems } from '../../core/records/cart';
+import { ForgetService } from '../../core/storage/forget-service';
+import { SettingsService } from '../../core/storage/settings-service';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
+import { OrderType } from '../type/order-type';
+import { OrderTypeStateService } from '../type/order-type-state-service';
 import { StatefullService } from './statefull-service';
+
+const lost = { error_description: 'Нет связи' };
+const refused = { success: false, error_description: 'Такого адреса нет' };
+const nowhere = { type: null, address_id: null, takeaway_physical_sale_point_id: null };
 
 describe('StatefullService', () => {
   const ready = () => Promise.resolve();
   const post = vi.fn();
   const get = vi.fn();
   const setReadyToDisplayState = vi.fn();
+  const settings = new Map<string, unknown>();
+  let forgetBuyer: () => void;
   let statefull: StatefullService;
 
   /** Requests under way, each with the means to end it. */
-  let requests: { body: unknown; succeed: () => void; fail: (error?: ApiError) => void }[];
+  let requests: { items: StatefullItems; end: (failure?: object) => Promise<void> }[];
+  const sent = () => requests.map(({ items }) => items);
 
   beforeEach(() => {
     vi.useFakeTimers();
+    vi.spyOn(console, 'warn').mockReturnValue();
     requests = [];
+    settings.clear();
     post.mockReset().mockImplementation(
-      (_endpoint, body) =>
+      (_endpoint, { items }) =>
         new Promise<void>((resolve, reject) => {
-          const noConnection = { error_description: 'Нет связи' };
-          requests.push({ body, succeed: resolve, fail: (error = noConnection) => reject(error) });
+          const end = (failure?: object) => {
+            if (failure) reject(failure);
+            else resolve();
+            return pass();
+          };
+          requests.push({ items, end });
         }),
     );
     get.mockReset().mockResolvedValue({ success: true, city_id: 3 });
-    TestBed.configureTestingModule({
-      providers: [
-        { provide: ApiHelperService, useValue: { ready, post, get } },
-        { provide: PlatformService, useValue: { ready } },
-        { provide: AppStateService, useValue: { setReadyToDisplayState } },
-      ],
-    });
-    statefull = TestBed.inject(StatefullService);
+    start();
   });
 
   afterEach(() => vi.useRealTimers());
 
-  const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
+  function start() {
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [
+        provideAppStores(),
+        { provide: ApiHelperService, useValue: { ready, post, get } },
+        { provide: PlatformService, useValue: { ready } },
+        { provide: AppStateService, useValue: { setReadyToDisplayState } },
+        {
+          provide: ForgetService,
+          useValue: { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) },
+        },
+        {
+          provide: SettingsService,
+          useValue: {
+            get: (name: string) => settings.get(name),
+            set: async (name: string, value: unknown) => void settings.set(name, value),
+            remove: async (name: string) => void settings.delete(name),
+          },
+        },
+      ],
+    });
+    statefull = TestBed.inject(StatefullService);
+  }
 
-  it('writes in call order, one after another, and goes on after a failure', async () => {
-    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const pass = async (milliseconds = 0) => void (await vi.advanceTimersByTimeAsync(milliseconds));
+
+  it('writes in call order, one after another', async () => {
     statefull.set({ type: 'delivery' });
     statefull.set({ type: 'takeaway' });
-    statefull.set({ city_id: 3 });
     expect(setReadyToDisplayState).toHaveBeenCalled();
+    await pass();
+    expect(sent()).toEqual([{ type: 'delivery' }]);
+    await requests[0].end();
+    expect(sent()).toEqual([{ type: 'delivery' }, { type: 'takeaway' }]);
+  });
 
+  it('sends again by itself what a bad connection has lost, whatever is refused meanwhile', async () => {
+    statefull.set({ address_id: 15 });
     await pass();
-    expect(requests.map(({ body }) => body)).toEqual([{ items: { type: 'delivery' } }]);
-    requests[0].fail();
+    await requests[0].end(lost);
+    await pass(2_000);
+    await requests[1].end(lost);
+    statefull.set({ city_id: 3 });
     await pass();
-    expect(requests.at(-1)!.body).toEqual({ items: { type: 'takeaway' } });
-    requests[1].succeed();
+    await requests[2].end();
+    await requests[3].end(refused);
+    expect(sent()).toEqual([{ address_id: 15 }, { address_id: 15 }, { address_id: 15 }, { city_id: 3 }]);
+    await pass(600_000);
+    expect(requests).toHaveLength(4);
+  });
+
+  it.each<[string, ends: (object | 'never' | undefined)[], boolean]>([
+    ['taken', [undefined], true],
+    ['lost, then taken', [lost, undefined], true],
+    ['lost twice', [lost, lost], false],
+    ['refused, then taken', [refused, undefined], true],
+    ['refused twice', [refused, refused], false],
+    ['slow', ['never'], false],
+  ])('says whether the platform knows where the order goes: %s', async (_case, ends, expected) => {
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(10));
+    TestBed.inject(OrderSalePointStateService).setDeliveryAddressId(15);
+    statefull.set({ address_id: 15 });
+    const settled = vi.fn();
+    void statefull.settled().then(settled);
     await pass();
-    expect(requests.at(-1)!.body).toEqual({ items: { city_id: 3 } });
-    expect(warn).toHaveBeenCalledOnce();
+    for (const [index, end] of ends.entries()) {
+      expect(settled).not.toHaveBeenCalled();
+      expect(requests[index].items.address_id).toBe(15);
+      await (end === 'never' ? pass(3_000) : requests[index].end(end));
+    }
+    expect(settled).toHaveBeenCalledExactlyOnceWith(expected);
+  });
+
+  it('tells the whole place after a part of it was refused', async () => {
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(20));
+    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });
+    statefull.set({ type: 'takeaway' });
+    await pass();
+    await requests[0].end(refused);
+    statefull.set({ takeaway_physical_sale_point_id: 5 });
+    await pass();
+    await requests[1].end();
+    const settled = statefull.settled();
+    await pass();
+    expect(sent()[2]).toEqual({ type: 'takeaway', address_id: null, takeaway_physical_sale_point_id: 5 });
+    await requests[2].end();
+    expect(await settled).toBe(true);
+  });
+
+  it('lets no buyer have the place of the one before, however soon the app restarts', async () => {
+    statefull.set({ address_id: 15 });
+    await pass();
+    await requests[0].end(lost);
+    forgetBuyer();
+    await pass();
+    expect(sent()).toEqual([{ address_id: 15 }, nowhere]);
+
+    start();
+    requests = [];
+    const state = statefull.get();
+    await pass();
+    expect(sent()).toEqual([nowhere]);
+    expect(get).not.toHaveBeenCalled();
+    await requests[0].end();
+    await state;
+
+    start();
+    requests = [];
+    await statefull.get();
+    expect(requests).toEqual([]);
   });
 
   it.each([
-    ['a bad connection has lost, with the next ones', undefined, { address_id: 15, city_id: 3 }],
-    ['the server has refused, never again', { success: false }, { city_id: 3 }],
-  ])('sends what %s', async (_case, error, expected) => {
-    vi.spyOn(console, 'warn').mockReturnValue();
-    statefull.set({ address_id: 15 });
-    await pass();
-    requests[0].fail(error);
-    statefull.set({ city_id: 3 });
-    await pass();
-    expect(requests.at(-1)!.body).toEqual({ items: expected });
-  });
-
-  it('is settled when the server knows the choices, after one more try where that is needed', async () => {
-    vi.spyOn(console, 'warn').mockReturnValue();
-    const settled = vi.fn();
-    statefull.set({ address_id: 15 });
-    void statefull.settled().then(settled);
-    await pass();
-    requests[0].fail();
-    await pass();
-    expect(requests.at(-1)!.body).toEqual({ items: { address_id: 15 } });
-    expect(settled).not.toHaveBeenCalled();
-    requests[1].succeed();
-    await pass();
-    expect(settled).toHaveBeenCalled();
-  });
-
-  it('reads what was written before', async () => {
+    ['what was written before', async () => requests[0].end()],
+    ['all the same when a write hangs', async () => pass(5_000)],
+  ])('reads %s', async (_case, wait) => {
     statefull.set({ city_id: 3 });
     const state = statefull.get();
     await pass();
     expect(get).not.toHaveBeenCalled();
-    requests[0].succeed();
-    await pass();
+    await wait();
     expect(get).toHaveBeenCalledWith('get-state');
-    expect(await state).toMatchObject({ city_id: 3 });
-  });
-
-  it('reads all the same when a write hangs', async () => {
-    statefull.set({ city_id: 3 });
-    const state = statefull.get();
-    await pass(5_000);
     expect(await state).toMatchObject({ city_id: 3 });
   });
 });

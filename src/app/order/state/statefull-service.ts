@@ -5,29 +5,51 @@ import { InitializableService } from '../../core/platform/initializable-service'
 import { PlatformService } from '../../core/platform/platform-service';
 import type { StatefullItems } from '../../core/records/cart';
 import type { ApiError, ApiReply } from '../../core/records/common';
+import { AnotherTry } from '../../core/requests/another-try';
+import { ForgetService } from '../../core/storage/forget-service';
+import { SettingsService } from '../../core/storage/settings-service';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
+import { OrderTypeStateService } from '../type/order-type-state-service';
 
-const patienceWithWrites = 3_000;
+const patience = 3_000;
+
+/** Where an order goes. The platform takes it from its own copy alone: the order itself doesn't tell it. */
+type Place = Required<Pick<StatefullItems, 'type' | 'address_id' | 'takeaway_physical_sale_point_id'>>;
+
+const nowhere: Place = { type: null, address_id: null, takeaway_physical_sale_point_id: null };
 
 /**
- * The server's copy of the guest's order choices: a mirror. Changes reach it in call order, one at a time; what a bad
- * connection loses travels with the next one. No step on the device waits for it or fails with it.
+ * The platform's copy of the guest's order choices: a mirror. Changes reach it in call order, one at a time, and no
+ * step on the device waits for it or fails with it. What a bad connection loses is sent again by itself, and
+ * before the next change.
  *
- * The platform calculates a cart and takes an order by this copy, so such a request goes out after `settled`.
+ * The platform counts a cart and delivers an order by this copy. Whoever sends such a request asks `settled` first:
+ * without a yes the order would go to the place that the guest had chosen before.
  */
 @Injectable({ providedIn: 'root' })
 export class StatefullService extends InitializableService {
   private readonly apiHelperService = inject(ApiHelperService);
   private readonly appStateService = inject(AppStateService);
-  private lastWrite = Promise.resolve();
-  private lost: StatefullItems = {};
+  private readonly settings = inject(SettingsService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly place = inject(OrderSalePointStateService);
+
+  /** What the platform doesn't have yet, the oldest first. */
+  private waiting: StatefullItems[] = [];
+  private lastTry = Promise.resolve();
+  private readonly anotherTry = new AnotherTry(() => this.sendWaiting());
+  /** The platform has refused a part of the place: until it takes the whole, an order would go elsewhere. */
+  private isPlaceRefused = false;
 
   constructor() {
     super([inject(ApiHelperService), inject(PlatformService)]);
+    inject(ForgetService).onForgetBuyer(() => this.forgetBuyer());
   }
 
   set(items: StatefullItems): void {
     this.appStateService.setReadyToDisplayState();
-    this.lastWrite = this.lastWrite.then(() => this.write(items));
+    this.waiting.push(items);
+    void this.sendWaiting();
   }
 
   /** Includes what was set before, unless that takes long. Rejects when the server can't be reached or refuses. */
@@ -36,31 +58,75 @@ export class StatefullService extends InitializableService {
     return this.apiHelperService.get<StatefullItems & ApiReply>('get-state');
   }
 
-  /** Until the server knows what was set before, or it takes too long. What was lost gets one more try. */
-  async settled(): Promise<void> {
-    await this.writesOrTooLate();
-    if (!Object.keys(this.lost).length) return;
-    this.set({});
-    await this.writesOrTooLate();
+  /**
+   * Whether the platform has every choice that was set before. What was lost or refused gets one more try; what then
+   * takes longer than three seconds counts as a no.
+   */
+  async settled(): Promise<boolean> {
+    const tooLate = new Promise<false>((resolve) => setTimeout(() => resolve(false), patience));
+    return Promise.race([this.bringUpToDate(), tooLate]);
   }
 
-  private async writesOrTooLate() {
-    await Promise.race([this.lastWrite, new Promise((resolve) => setTimeout(resolve, patienceWithWrites))]);
+  private async bringUpToDate(): Promise<boolean> {
+    await this.lastTry;
+    if (this.isPlaceWrong) this.waiting.push(this.placeOnDevice());
+    if (this.waiting.length) await this.sendWaiting();
+    return !this.waiting.length && !this.isPlaceWrong;
   }
 
-  private async write(items: StatefullItems) {
-    const changes = { ...this.lost, ...items };
-    this.lost = {};
+  private sendWaiting(): Promise<void> {
+    this.lastTry = this.lastTry.then(async () => {
+      while (this.waiting.length) {
+        const [items] = this.waiting;
+        if (!(await this.isAnswered(items))) return this.anotherTry.afterFailure();
+        // Meanwhile the list may have become that of the next buyer.
+        this.waiting = this.waiting.filter((other) => other !== items);
+      }
+      this.anotherTry.notNeeded();
+    });
+    return this.lastTry;
+  }
+
+  /** False when nobody knows whether the platform has got it. What it has refused it would refuse again. */
+  private async isAnswered(items: StatefullItems): Promise<boolean> {
+    const hasWholePlace = Object.keys(nowhere).every((key) => key in items);
     try {
-      await this.apiHelperService.post('set-state', { items: changes });
+      await this.apiHelperService.post('set-state', { items });
+      if (hasWholePlace) this.placeIsRight();
+      return true;
     } catch (error) {
       const { success, error_description } = error as ApiError;
-      // What the server itself has refused it would refuse again.
-      if (success === undefined) this.lost = changes;
-      console.warn(
-        `The server did not take the order's ${Object.keys(changes).join(', ')}`,
-        error_description,
-      );
+      console.warn(`The server did not take the order's ${Object.keys(items).join(', ')}`, error_description);
+      if (success === undefined) return false;
+      if (Object.keys(nowhere).some((key) => key in items)) this.isPlaceRefused = true;
+      return true;
     }
+  }
+
+  /**
+   * The next buyer must not inherit the place. A restart may come before the platform has heard of it, so the device
+   * remembers that it still has to.
+   */
+  private forgetBuyer() {
+    this.waiting = [nowhere];
+    void this.settings.set('isPlaceOfFormerBuyer', 'true');
+    void this.sendWaiting();
+  }
+
+  private get isPlaceWrong(): boolean {
+    return this.isPlaceRefused || String(this.settings.get('isPlaceOfFormerBuyer')) === 'true';
+  }
+
+  private placeIsRight() {
+    this.isPlaceRefused = false;
+    if (this.isPlaceWrong) void this.settings.remove('isPlaceOfFormerBuyer');
+  }
+
+  private placeOnDevice(): Place {
+    return {
+      type: this.orderType.type?.value ?? null,
+      address_id: this.place.deliveryAddressId || null,
+      takeaway_physical_sale_point_id: this.place.orderSalePoint?.id ?? null,
+    };
   }
 }

@@ -176,12 +176,12 @@ describe('placing an order', () => {
   });
 
   it('sends nothing before the server knows where the order goes', async () => {
-    let settle!: () => void;
+    let settle!: (isKnown: boolean) => void;
     around.statefull.settled.mockReturnValue(new Promise((resolve) => (settle = resolve)));
     const placed = service.placeOrder(true);
     await vi.waitFor(() => expect(around.statefull.settled).toHaveBeenCalled());
     expect(around.api.shopPlaceOrder).not.toHaveBeenCalled();
-    settle();
+    settle(true);
     expect(await placed).toBe(true);
   });
 
