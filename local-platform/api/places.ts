@@ -66,8 +66,8 @@ function deleteAddress(call: Call) {
 function streetList({ body }: Call) {
   const city = cities.find(({ id }) => id === textOf(body, 'city_id'));
   const wanted = textOf(body, 'name').toLowerCase();
-  const streets = city?.streets.filter(({ name }) => name.toLowerCase().includes(wanted)) ?? [];
-  return { list: streets.map(({ name }) => ({ name })) };
+  const streets = city?.streets.filter((name) => name.toLowerCase().includes(wanted)) ?? [];
+  return { list: streets.map((name) => ({ name })) };
 }
 
 const cityNames = cities.map(({ id, name }) => ({ id, name }));

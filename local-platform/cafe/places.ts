@@ -1,19 +1,14 @@
+import type { GeoPoint } from '../../src/app/core/geolocation/geo-position.ts';
 import type { DayKey, OrderTimeSchedule } from '../../src/app/core/records/places.ts';
-
-export interface Point {
-  latitude: number;
-  longitude: number;
-}
+import { sector, streetsIn, whereIs } from '../town/search.ts';
 
 export interface City {
   id: string;
   name: string;
-  /** Where an address lies whose street nobody here knows. */
-  centre: Point;
-  streets: (Point & { name: string })[];
+  streets: string[];
 }
 
-export interface Venue extends Point {
+export interface Venue extends GeoPoint {
   id: number;
   cityId: string;
   name: string;
@@ -23,39 +18,12 @@ export interface Venue extends Point {
   hours: OrderTimeSchedule;
   moreHours?: OrderTimeSchedule;
   /** The area it delivers to: corners in order. */
-  zone: Point[];
+  zone: GeoPoint[];
 }
 
-const at = (latitude: number, longitude: number): Point => ({ latitude, longitude });
-
 export const cities: City[] = [
-  {
-    id: '1',
-    name: 'Москва',
-    centre: at(55.7558, 37.6176),
-    streets: [
-      { name: 'Мясницкая', ...at(55.7638, 37.6351) },
-      { name: 'Покровка', ...at(55.7601, 37.6498) },
-      { name: 'Чистопрудный бульвар', ...at(55.7627, 37.6434) },
-      { name: 'Малая Бронная', ...at(55.7621, 37.5951) },
-      { name: 'Спиридоновка', ...at(55.7599, 37.5916) },
-      { name: 'Тверская', ...at(55.7649, 37.6055) },
-      { name: 'Стромынка', ...at(55.7905, 37.6953) },
-      { name: 'Русаковская', ...at(55.7862, 37.6771) },
-      { name: 'Рублёвское шоссе', ...at(55.7502, 37.4081) },
-    ],
-  },
-  {
-    id: '2',
-    name: 'Казань',
-    centre: at(55.7963, 49.1088),
-    streets: [
-      { name: 'Баумана', ...at(55.7887, 49.1171) },
-      { name: 'Кремлёвская', ...at(55.7929, 49.1153) },
-      { name: 'Пушкина', ...at(55.7902, 49.1289) },
-      { name: 'Чистопольская', ...at(55.8196, 49.1227) },
-    ],
-  },
+  { id: '1', name: 'Москва', streets: streetsIn('Москва') },
+  { id: '2', name: 'Казань', streets: streetsIn('Казань') },
 ];
 
 export const venues: Venue[] = [
@@ -66,9 +34,9 @@ export const venues: Venue[] = [
     street: 'Чистопрудный бульвар, 12',
     about: 'Окна на пруд и большой стол для компании',
     phone: '74950000005',
-    ...at(55.7629, 37.6437),
+    ...whereIs('Москва, Чистопрудный бульвар, 12'),
     hours: everyDay('10:00', '22:00'),
-    zone: [at(55.753, 37.611), at(55.78, 37.611), at(55.78, 37.668), at(55.753, 37.668)],
+    zone: sector('Москва', { from: 0, to: 44 }, { from: 0, to: 9 }),
   },
   {
     id: 7,
@@ -77,9 +45,9 @@ export const venues: Venue[] = [
     street: 'Малая Бронная, 24',
     about: 'Здесь пекут пиццу с трюфелем',
     phone: '74950000007',
-    ...at(55.7634, 37.5942),
+    ...whereIs('Москва, Малая Бронная, 24'),
     hours: everyDay('08:00', '23:00'),
-    zone: [at(55.753, 37.57), at(55.78, 37.57), at(55.78, 37.611), at(55.753, 37.611)],
+    zone: sector('Москва', { from: 80, to: 128 }, { from: 0, to: 8 }),
   },
   {
     id: 9,
@@ -88,21 +56,21 @@ export const venues: Venue[] = [
     street: 'Русаковская, 31',
     about: 'В двух шагах от парка, рады собакам',
     phone: '74950000009',
-    ...at(55.7889, 37.6797),
+    ...whereIs('Москва, Русаковская, 31'),
     hours: everyDay('09:00', '15:00'),
     moreHours: secondShift('16:00', '21:00'),
-    zone: [at(55.78, 37.65), at(55.805, 37.66), at(55.805, 37.72), at(55.78, 37.71)],
+    zone: sector('Москва', { from: 4, to: 28 }, { from: 9, to: 16 }),
   },
   {
     id: 11,
     cityId: '2',
     name: '«Фенек» на Баумана',
-    street: 'Баумана, 44',
+    street: 'Баумана, 18',
     about: 'Эчпочмак к чаю — только здесь',
     phone: '78430000011',
-    ...at(55.7891, 49.1169),
+    ...whereIs('Казань, Баумана, 18'),
     hours: everyDay('09:00', '22:00'),
-    zone: [at(55.775, 49.09), at(55.805, 49.09), at(55.805, 49.15), at(55.775, 49.15)],
+    zone: sector('Казань', { from: 0, to: 128 }, { from: 0, to: 7 }),
   },
 ];
 

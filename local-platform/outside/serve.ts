@@ -1,7 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
+import { send } from '../send.ts';
 import { answerOfBank, bankPage } from './bank.ts';
 import { installCaptcha } from './captcha-kit.ts';
+import { answerOfMap } from './map/serve-map.ts';
 import { installSocialLogin } from './social-login-kit.ts';
 import { outsidePage } from './pages.ts';
 import { socialLoginPage } from './social-login-page.ts';
@@ -15,6 +17,8 @@ const scripts = new Map([
 /** Stand-ins for the services of others: scripts that the app loads, and pages that it opens. */
 export async function serveOutside(url: URL, request: IncomingMessage, response: ServerResponse) {
   const [name = '', id = ''] = url.pathname.replace('/outside/', '').split('/');
+  const map = answerOfMap(url);
+  if (map) return send(request, response, { ...map, caching: 'public, max-age=3600' });
   const install = scripts.get(name);
   if (install) return answer(response, `(${install})();`, 'text/javascript');
   if (name === 'social-login') return answer(response, socialLoginPage(url.searchParams), 'text/html');

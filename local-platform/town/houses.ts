@@ -1,0 +1,99 @@
+import {
+  between,
+  distance,
+  distanceToLine,
+  lot,
+  pairs,
+  smooth,
+  spotOf,
+  type Line,
+  type Spot,
+} from './geometry.ts';
+import { streetsOf, type Street } from './streets.ts';
+import type { TownPlan } from './towns.ts';
+
+export interface House {
+  street: Street;
+  /** "12", or "12с1" for the building in its yard. */
+  number: string;
+  middle: Spot;
+  corners: Line;
+}
+
+export interface Town extends Pick<TownPlan, 'city' | 'middle'> {
+  plan: TownPlan;
+  streets: Street[];
+  houses: House[];
+}
+
+/** From the middle of a road to the front of its houses. */
+const setback = { avenue: 26, boulevard: 38, street: 14 };
+const corner = 26;
+
+export function build(plan: TownPlan): Town {
+  const streets = streetsOf(plan);
+  const isFree = freeGround(plan);
+  const houses = streets
+    .flatMap((street) => [...housesAlong(street, 1), ...housesAlong(street, -1)])
+    .filter(({ middle }) => isFree(middle));
+  return { plan, city: plan.city, middle: plan.middle, streets, houses };
+}
+
+/** Nobody lives in parks, in rivers and on their banks. */
+function freeGround(plan: TownPlan): (spot: Spot) => boolean {
+  const place = ([latitude, longitude]: [number, number]) => spotOf(plan.middle, { latitude, longitude });
+  const waters = plan.waters.map(({ width, course }) => ({
+    bank: width / 2 + 45,
+    line: smooth(course.map(place), 2),
+  }));
+  const parks = plan.parks.map(({ middle, reach }) => ({ middle: place(middle), reach }));
+  return (spot) =>
+    waters.every(({ line, bank }) => distanceToLine(spot, line) > bank) &&
+    parks.every(
+      ({ middle, reach }) =>
+        Math.hypot((spot[0] - middle[0]) / (reach[0] + 25), (spot[1] - middle[1]) / (reach[1] + 25)) > 1,
+    );
+}
+
+/** The houses of one side: even numbers to the left, odd ones to the right. */
+function housesAlong(street: Street, side: 1 | -1): House[] {
+  const houses: House[] = [];
+  let number = side === 1 ? 0 : -1;
+  for (const [from, to] of pairs(street.crossings)) {
+    const length = distance(from, to);
+    const count = Math.floor((length - 2 * corner) / 44);
+    const width = (length - 2 * corner) / count;
+    for (let index = 0; index < count; index++) {
+      number += 2;
+      const dice = lot(street.name, number);
+      const front = { start: corner + index * width + 3 + 6 * dice, width: width - 8 - 8 * dice };
+      const depth = 13 + 9 * lot(number, street.name);
+      const back = setback[street.kind];
+      houses.push(house(`${number}`, front, back, depth));
+      const hasYard = dice < 0.3 && index > 0 && index < count - 1;
+      if (hasYard) houses.push(house(`${number}${dice < 0.15 ? 'с1' : 'к2'}`, front, back + depth + 16, 12));
+    }
+
+    function house(
+      number: string,
+      { start, width }: { start: number; width: number },
+      back: number,
+      depth: number,
+    ) {
+      const corners = [
+        spotBeside(start, back),
+        spotBeside(start + width, back),
+        spotBeside(start + width, back + depth),
+        spotBeside(start, back + depth),
+      ];
+      return { street, number, corners, middle: spotBeside(start + width / 2, back + depth / 2) };
+    }
+
+    function spotBeside(along: number, away: number): Spot {
+      const [x, y] = between(from, to, along / length);
+      const [toEast, toNorth] = [(to[0] - from[0]) / length, (to[1] - from[1]) / length];
+      return [x - toNorth * away * side, y + toEast * away * side];
+    }
+  }
+  return houses;
+}
