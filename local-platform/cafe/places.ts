@@ -1,4 +1,4 @@
-import type { GeoPoint } from '../../src/app/core/geolocation/geo-position.ts';
+import type { Coordinates } from '../../src/app/core/geolocation/distance.ts';
 import type { DayKey, OrderTimeSchedule } from '../../src/app/core/records/places.ts';
 import { sector, streetsIn, whereIs } from '../town/search.ts';
 
@@ -8,7 +8,7 @@ export interface City {
   streets: string[];
 }
 
-export interface Venue extends GeoPoint {
+export interface Venue extends Coordinates {
   id: number;
   cityId: string;
   name: string;
@@ -18,7 +18,7 @@ export interface Venue extends GeoPoint {
   hours: OrderTimeSchedule;
   moreHours?: OrderTimeSchedule;
   /** The area it delivers to: corners in order. */
-  zone: GeoPoint[];
+  zone: Coordinates[];
 }
 
 export const cities: City[] = [
@@ -42,10 +42,10 @@ export const venues: Venue[] = [
     id: 7,
     cityId: '1',
     name: '«Фенек» на Патриарших',
-    street: 'Малая Бронная, 24',
+    street: 'Малая Бронная, 20',
     about: 'Здесь пекут пиццу с трюфелем',
     phone: '74950000007',
-    ...whereIs('Москва, Малая Бронная, 24'),
+    ...whereIs('Москва, Малая Бронная, 20'),
     hours: everyDay('08:00', '23:00'),
     zone: sector('Москва', { from: 80, to: 128 }, { from: 0, to: 8 }),
   },

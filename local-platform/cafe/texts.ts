@@ -32,7 +32,7 @@ export const texts: Record<string, string> = {
   'modal.deliveryAddressMapAdd.requiredFieldsError': 'Укажите на карте дом, к которому подъехать',
 
   'organization-sale-point-list.header.title': 'Наши кафе',
-  'organization-sale-point-info.header.title': '{{data.name}}',
+  'organization-sale-point-info.header.title': 'О кафе',
   'sale-point-list.header.title': 'Выберите кафе',
 
   'order-code.top-message': 'Покажите код на кассе до оплаты',

@@ -1,4 +1,4 @@
-import type { GeoPoint } from '../../src/app/core/geolocation/geo-position.ts';
+import type { Coordinates } from '../../src/app/core/geolocation/distance.ts';
 
 /** Metres from the middle of a city: to the east and to the north. Everything in it is laid out in these. */
 export type Spot = [east: number, north: number];
@@ -7,14 +7,14 @@ export type Line = Spot[];
 const metresPerDegree = 111_320;
 const narrowing = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
 
-export function placeOn({ latitude, longitude }: GeoPoint, [east, north]: Spot): GeoPoint {
+export function placeOn({ latitude, longitude }: Coordinates, [east, north]: Spot): Coordinates {
   return {
     latitude: latitude + north / metresPerDegree,
     longitude: longitude + east / metresPerDegree / narrowing(latitude),
   };
 }
 
-export function spotOf(middle: GeoPoint, { latitude, longitude }: GeoPoint): Spot {
+export function spotOf(middle: Coordinates, { latitude, longitude }: Coordinates): Spot {
   return [
     (longitude - middle.longitude) * metresPerDegree * narrowing(middle.latitude),
     (latitude - middle.latitude) * metresPerDegree,

@@ -28,14 +28,17 @@ export interface Town extends Pick<TownPlan, 'city' | 'middle'> {
 
 /** From the middle of a road to the front of its houses. */
 const setback = { avenue: 26, boulevard: 38, street: 14 };
-const corner = 26;
+/** Free ground at the ends of a block. */
+const corner = 34;
 
 export function build(plan: TownPlan): Town {
   const streets = streetsOf(plan);
   const isFree = freeGround(plan);
+  const isApart = neighbours();
   const houses = streets
+    .toSorted((one, other) => setback[other.kind] - setback[one.kind])
     .flatMap((street) => [...housesAlong(street, 1), ...housesAlong(street, -1)])
-    .filter(({ middle }) => isFree(middle));
+    .filter(({ middle }) => isFree(middle) && isApart(middle));
   return { plan, city: plan.city, middle: plan.middle, streets, houses };
 }
 
@@ -53,6 +56,21 @@ function freeGround(plan: TownPlan): (spot: Spot) => boolean {
       ({ middle, reach }) =>
         Math.hypot((spot[0] - middle[0]) / (reach[0] + 25), (spot[1] - middle[1]) / (reach[1] + 25)) > 1,
     );
+}
+
+/** Round a corner two houses may claim the same ground: the first one keeps it. */
+function neighbours(): (spot: Spot) => boolean {
+  const least = 27;
+  const taken = new Map<string, Spot[]>();
+  const square = ([east, north]: Spot, right = 0, up = 0) =>
+    `${Math.floor(east / least) + right},${Math.floor(north / least) + up}`;
+  const steps = [-1, 0, 1];
+  return (spot) => {
+    const around = steps.flatMap((right) => steps.flatMap((up) => taken.get(square(spot, right, up)) ?? []));
+    if (around.some((other) => distance(spot, other) < least)) return false;
+    taken.set(square(spot), [...(taken.get(square(spot)) ?? []), spot]);
+    return true;
+  };
 }
 
 /** The houses of one side: even numbers to the left, odd ones to the right. */

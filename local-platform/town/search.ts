@@ -1,4 +1,4 @@
-import type { GeoPoint } from '../../src/app/core/geolocation/geo-position.ts';
+import type { Coordinates } from '../../src/app/core/geolocation/distance.ts';
 import { distance, placeOn, spotOf, type Spot } from './geometry.ts';
 import { build, type House, type Town } from './houses.ts';
 import { crossing, type Street } from './streets.ts';
@@ -6,7 +6,7 @@ import { towns as plans } from './towns.ts';
 
 export const towns: Town[] = plans.map(build);
 
-export interface Address extends GeoPoint {
+export interface Address extends Coordinates {
   /** All of it: "Россия, Москва, Мясницкая улица, 15". */
   line: string;
   city: string;
@@ -31,13 +31,13 @@ export const streetsIn = (city: string): string[] =>
     .sort(alphabetically);
 
 /** Where an address lies. Of a street that nobody knows it is only clear that it isn't far from the middle. */
-export function locateIn(city: string, address: string): GeoPoint | undefined {
+export function locateIn(city: string, address: string): Coordinates | undefined {
   const town = townIn(city);
   return town && (findAddress(`${town.city}, ${address}`) ?? placeOn(town.middle, crossing(900, 8)));
 }
 
 /** For addresses that must be there. */
-export function whereIs(text: string): GeoPoint {
+export function whereIs(text: string): Coordinates {
   const address = findAddress(text);
   if (!address?.house || !text.endsWith(` ${address.house}`)) throw new Error(`There is no house at ${text}`);
   return { latitude: address.latitude, longitude: address.longitude };
@@ -49,7 +49,7 @@ interface Span {
 }
 
 /** The border of a part of the town, along its streets: between two rays and two rings, of which 0 is the middle. */
-export function sector(city: string, rays: Span, rings: Span): GeoPoint[] {
+export function sector(city: string, rays: Span, rings: Span): Coordinates[] {
   const { middle, plan } = townOf(city);
   const arc = (ring: number) =>
     Array.from({ length: (rays.to - rays.from) / 2 + 1 }, (_, index) =>
@@ -71,7 +71,7 @@ export function findAddress(text: string): Address | undefined {
 }
 
 /** The house in which, or next to which, a place lies. Far from any town there is none. */
-export function addressAt(place: GeoPoint): Address | undefined {
+export function addressAt(place: Coordinates): Address | undefined {
   let nearest: Address | undefined;
   let shortest = 1500;
   for (const town of towns) {

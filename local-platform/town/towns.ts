@@ -1,4 +1,4 @@
-import type { GeoPoint } from '../../src/app/core/geolocation/geo-position.ts';
+import type { Coordinates } from '../../src/app/core/geolocation/distance.ts';
 
 /**
  * A town is drawn like a spider's web. Its rings have numbers from the inside to the outside, its rays from 0 (north)
@@ -6,7 +6,7 @@ import type { GeoPoint } from '../../src/app/core/geolocation/geo-position.ts';
  */
 export interface TownPlan {
   city: string;
-  middle: GeoPoint;
+  middle: Coordinates;
   /** How far from the middle each ring runs, in metres. */
   rings: number[];
   /** Rings that are broad roads; streets change their names there. */

@@ -1,4 +1,4 @@
-import type { GeoPoint } from '../../../src/app/core/geolocation/geo-position.ts';
+import type { Coordinates } from '../../../src/app/core/geolocation/distance.ts';
 import {
   beside,
   between,
@@ -46,7 +46,7 @@ export interface Scenery {
 /** The squares are those of this zoom. */
 export const houseSquares = 2 ** 15;
 
-export function pin({ latitude, longitude }: GeoPoint): Pin {
+export function pin({ latitude, longitude }: Coordinates): Pin {
   const sine = Math.sin((latitude * Math.PI) / 180);
   return [(longitude + 180) / 360, 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)];
 }

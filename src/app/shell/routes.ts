@@ -86,11 +86,6 @@ const unfinishedPages: Routes = [
     async () => (await placeLoaders()).salePointListLoader,
   ),
   frame(
-    'sale_point/show/:id/:mode',
-    'organization-sale-point-info.header.title',
-    async () => (await placeLoaders()).salePointLoader,
-  ),
-  frame(
     'shop/category-list',
     'shop.category-list.header.title',
     async () => (await catalogLoaders()).shopCategoryListLoader,

@@ -43,16 +43,4 @@ describe('GeolocationService', () => {
     expect(service.gettingLocation()).toBe(false);
     vi.useRealTimers();
   });
-
-  it.each([
-    [[55.7, 37.6], [55.7, 37.6], 0],
-    [[0, 0], [0, 1], 111_226],
-    [[0, 0], [0, 120], 13_347_151],
-  ])('from %j to %j it is %d m', ([latitude, longitude], [toLatitude, toLongitude], metres) => {
-    const distance = service.getDistanceInMeter(
-      { latitude, longitude },
-      { latitude: toLatitude, longitude: toLongitude },
-    );
-    expect(Math.round(distance)).toBe(metres);
-  });
 });

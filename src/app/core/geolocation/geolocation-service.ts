@@ -1,13 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { Position } from '@capacitor/geolocation';
-import type { GeoPoint } from './geo-position';
 import { GeopositionStateService } from './geoposition-state-service';
 
 /** A position that the phone has determined within the last minute will do. */
 const maximumAge = 60_000;
-const earthRadius = 6_372_795;
-const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
-
 /** Most positions are known at once; only a longer search is worth telling the guest. */
 const noticeable = 50;
 
@@ -48,17 +44,5 @@ export class GeolocationService {
       clearTimeout(this.pendingNotice);
       this.searching.set(false);
     }
-  }
-
-  /** Along the surface of the earth, taken as a ball; precise for neighbours and for opposite ends alike. */
-  getDistanceInMeter(one: GeoPoint, other: GeoPoint): number {
-    const [φ1, φ2] = [toRadians(one.latitude), toRadians(other.latitude)];
-    const Δλ = toRadians(other.longitude - one.longitude);
-    const y = Math.hypot(
-      Math.cos(φ2) * Math.sin(Δλ),
-      Math.cos(φ1) * Math.sin(φ2) - Math.sin(φ1) * Math.cos(φ2) * Math.cos(Δλ),
-    );
-    const x = Math.sin(φ1) * Math.sin(φ2) + Math.cos(φ1) * Math.cos(φ2) * Math.cos(Δλ);
-    return earthRadius * Math.atan2(y, x);
   }
 }

@@ -1,12 +1,13 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
-import type { GeoPoint } from '../../core/geolocation/geo-position';
+import type { Coordinates } from '../../core/geolocation/distance';
 import { GeopositionStateService } from '../../core/geolocation/geoposition-state-service';
 import { MapComponent } from './map-component';
-import { type DrawnMap, type MapMark, MapService } from './map-service';
+import type { DrawnMap, MapMark } from './map-records';
+import { MapService } from './map-service';
 
-const place = (latitude: number): GeoPoint => ({ latitude, longitude: 37 });
+const place = (latitude: number): Coordinates => ({ latitude, longitude: 37 });
 
 @Component({
   imports: [MapComponent],

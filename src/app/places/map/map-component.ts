@@ -12,10 +12,11 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { defaultCenter, type GeoPoint } from '../../core/geolocation/geo-position';
+import type { Coordinates } from '../../core/geolocation/distance';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { defaultCenter } from '../../order/place/sale-point-distance';
 import { AppButton } from '../../ui/button/app-button';
 import type { DrawnMap, MapArea, MapMark } from './map-records';
 import { MapService } from './map-service';
@@ -45,7 +46,7 @@ export class MapComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   /** Where the map begins. Later changes don't move it: that is what `moveTo` is for. */
-  readonly center = input<GeoPoint>(defaultCenter);
+  readonly center = input<Coordinates>(defaultCenter);
   readonly zoom = input.required<number>();
   readonly marks = input<MapMark[]>([]);
   readonly areas = input<MapArea[]>([]);
@@ -55,11 +56,11 @@ export class MapComponent {
   /** The guest moves the map with a finger. */
   readonly dragged = output();
   /** The map stands still after a movement or a zoom, with this place in its middle. */
-  readonly rested = output<GeoPoint>();
+  readonly rested = output<Coordinates>();
 
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
   private readonly map = signal<DrawnMap | undefined>(undefined);
-  private target?: GeoPoint;
+  private target?: Coordinates;
 
   protected readonly isMissing = signal(false);
   protected readonly loading = new BusyAction();
@@ -72,7 +73,7 @@ export class MapComponent {
   }
 
   /** Before the map is there, it will begin at this place. */
-  moveTo(place: GeoPoint) {
+  moveTo(place: Coordinates) {
     this.target = place;
     untracked(this.map)?.moveTo(place);
   }
@@ -105,7 +106,7 @@ export class MapComponent {
     this.map.set(map);
   }
 
-  private showPosition(position: GeoPoint | null) {
+  private showPosition(position: Coordinates | null) {
     const map = this.map();
     if (!map || !position) return;
     map.showPosition(position);

@@ -1,4 +1,4 @@
-import type { GeoPoint } from '../../core/geolocation/geo-position';
+import type { Coordinates } from '../../core/geolocation/distance';
 
 /** What a tap on a mark or an area tells. `text` stands as it is, `html` comes from the platform and is cleaned. */
 export interface MapBalloon {
@@ -8,7 +8,7 @@ export interface MapBalloon {
 }
 
 /** A place that is worth a mark. Those too close to tell apart are drawn as one, with their number. */
-export interface MapMark extends GeoPoint {
+export interface MapMark extends Coordinates {
   /** 32 × 32 px; its lower edge stands on the place. Without one the map draws a pin. */
   picture?: string;
   balloon?: MapBalloon;
@@ -17,7 +17,7 @@ export interface MapMark extends GeoPoint {
 
 export interface MapArea {
   /** Borders: a ring inside another one with the same sense of rotation is no hole. */
-  rings: GeoPoint[][];
+  rings: Coordinates[][];
   /** "#" and six hexadecimal digits. */
   color: string;
   /** From 0 (not seen, but there to be tapped) to 1. */
@@ -27,12 +27,12 @@ export interface MapArea {
 
 /** One map on the screen. */
 export interface DrawnMap {
-  readonly center: GeoPoint;
-  moveTo(place: GeoPoint): void;
+  readonly center: Coordinates;
+  moveTo(place: Coordinates): void;
   /** Each of these replaces what it has shown before. */
   showMarks(marks: MapMark[]): void;
   showAreas(areas: MapArea[]): void;
-  showPosition(place: GeoPoint): void;
+  showPosition(place: Coordinates): void;
   /** Tells each time the map stands still after a movement or a zoom, whoever moved it. */
   whenResting(listener: () => void): void;
   /** Takes the size that its element has now. */
@@ -40,7 +40,7 @@ export interface DrawnMap {
   remove(): void;
 }
 
-export interface FoundAddress extends GeoPoint {
+export interface FoundAddress extends Coordinates {
   /** The whole address in one line. */
   line: string;
   localities: string[];

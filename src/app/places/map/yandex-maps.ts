@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { GeoPoint } from '../../core/geolocation/geo-position';
+import type { Coordinates } from '../../core/geolocation/distance';
 import { cleanHtml, escapeHtml } from '../../core/outside/clean-html';
 import { ScriptLoader } from '../../core/outside/script-loader';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
@@ -49,8 +49,8 @@ interface AddressObject {
   getPremiseNumber(): string | undefined;
 }
 
-const pairOf = ({ latitude, longitude }: GeoPoint): Pair => [latitude, longitude];
-const placeOf = ([latitude, longitude]: Pair): GeoPoint => ({ latitude, longitude });
+const pairOf = ({ latitude, longitude }: Coordinates): Pair => [latitude, longitude];
+const placeOf = ([latitude, longitude]: Pair): Coordinates => ({ latitude, longitude });
 
 /** The one place that knows whose maps these are. The script's address, with its keys, comes from the deployment. */
 @Injectable({ providedIn: 'root' })
@@ -58,11 +58,11 @@ export class YandexMaps {
   private readonly scripts = inject(ScriptLoader);
   private readonly page = inject(GLOBAL_WINDOW) as Window & { ymaps?: MapScript };
 
-  async draw(element: HTMLElement, center: GeoPoint, zoom: number): Promise<DrawnMap> {
+  async draw(element: HTMLElement, center: Coordinates, zoom: number): Promise<DrawnMap> {
     return new YandexMap(await this.script(), element, center, zoom);
   }
 
-  async geocode(question: GeoPoint | string): Promise<FoundAddress | undefined> {
+  async geocode(question: Coordinates | string): Promise<FoundAddress | undefined> {
     const script = await this.script();
     const request = typeof question === 'string' ? question : pairOf(question);
     const answer = await script.geocode(request, { kind: 'house', results: 1 });
@@ -101,7 +101,7 @@ class YandexMap implements DrawnMap {
   constructor(
     private readonly script: MapScript,
     element: HTMLElement,
-    center: GeoPoint,
+    center: Coordinates,
     zoom: number,
   ) {
     this.map = new script.Map(
@@ -111,11 +111,11 @@ class YandexMap implements DrawnMap {
     );
   }
 
-  get center(): GeoPoint {
+  get center(): Coordinates {
     return placeOf(this.map.getCenter());
   }
 
-  moveTo(place: GeoPoint) {
+  moveTo(place: Coordinates) {
     this.map.panTo(pairOf(place));
   }
 
@@ -136,7 +136,7 @@ class YandexMap implements DrawnMap {
     this.areas.forEach((area) => this.map.geoObjects.add(area));
   }
 
-  showPosition(place: GeoPoint) {
+  showPosition(place: Coordinates) {
     if (this.position) this.map.geoObjects.remove(this.position);
     this.position = new this.script.Placemark(pairOf(place), {}, { preset: 'islands#geolocationIcon' });
     this.map.geoObjects.add(this.position);

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { call, carOutline, informationCircleOutline, map } from 'ionicons/icons';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { GeolocationService } from '../../core/geolocation/geolocation-service';
+import type { PageData } from '../../core/page-data/page-data';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import type { SalePointPage } from '../../core/records/pages';
+import { BusyAction } from '../../core/requests/guards';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { PlaceLinks } from '../../order/actions/place-links';
+import { coordinatesOf, defaultCenter } from '../../order/place/sale-point-distance';
+import { AppChoice } from '../../ui/form/app-choice';
+import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
+import { PageFrame } from '../../ui/page/page-frame';
+import { MapComponent } from '../map/map-component';
+import type { MapMark } from '../map/map-records';
+
+/** One café: what it says of itself, and where it is. */
+@Component({
+  selector: 'app-sale-point-show',
+  imports: [AppChoice, IonIcon, MapComponent, PageFrame, SafeHtmlPipe, VarTextPipe],
+  templateUrl: './sale-point-show-page.html',
+  styleUrl: './sale-point-show-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SalePointShowPage {
+  private readonly alert = inject(AlertService);
+  private readonly placeLinks = inject(PlaceLinks);
+  private readonly texts = inject(VariablesStateService);
+
+  /** From the route. */
+  readonly data = input.required<PageData<SalePointPage>>();
+  readonly mode = input<string>();
+
+  protected readonly icons = { call, carOutline, informationCircleOutline, map };
+  protected readonly offersTaxi = Boolean(inject(GLOBAL_WINDOW).DEPLOYMENT?.taxiAddress);
+  protected readonly salePoint = computed(() => this.data().content());
+  protected readonly showMap = linkedSignal(() => this.mode() === 'map');
+  protected readonly taxi = new BusyAction();
+
+  private readonly place = computed(() => coordinatesOf(this.salePoint()));
+  protected readonly center = computed(() => this.place() ?? defaultCenter);
+  protected readonly marks = computed((): MapMark[] => {
+    const { name, address = '', short_description = '' } = this.salePoint();
+    const balloon = { heading: name, html: `<p>${address}</p>${short_description}` };
+    const place = this.place();
+    return place ? [{ ...place, balloon }] : [];
+  });
+
+  constructor() {
+    void inject(GeolocationService).updatePosition();
+  }
+
+  protected readonly orderTaxi = async (): Promise<void> => {
+    const place = this.place();
+    if (!place) return void this.explain('modal.defaultContent.yandexTaxi.coordsError.message');
+    try {
+      await this.placeLinks.orderTaxi({
+        latitude: String(place.latitude),
+        longitude: String(place.longitude),
+      });
+    } catch (error) {
+      console.warn('No taxi without a position', error);
+      await this.explain('modal.salePointFullInfo.errorLocation');
+    }
+  };
+
+  private explain(key: string) {
+    return this.alert.alert(this.texts.getVariable('global.errorLabel'), this.texts.getVariable(key));
+  }
+}
