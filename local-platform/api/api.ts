@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { NotLoggedIn, recordOf, Refusal, type Handler } from './call.ts';
+import { brandOf, inTheNameOf } from '../cafe/brands.ts';
 import { send } from '../send.ts';
 import { deviceOf } from '../guests/devices.ts';
 import { handlerOf } from './endpoints.ts';
@@ -17,7 +18,8 @@ export function endpointAt(path: string): string | undefined {
 /** Answers like the platform: a JSON object with `success`, and `error_description` when it is false. */
 export async function answerApi(endpoint: string, request: IncomingMessage, response: ServerResponse) {
   const { status, reply } = await replyTo(endpoint, request);
-  await send(request, response, { status, type: 'application/json', content: JSON.stringify(reply) });
+  const content = inTheNameOf(brandOf(request.headers['organizationid']), JSON.stringify(reply));
+  await send(request, response, { status, type: 'application/json', content });
 }
 
 async function replyTo(endpoint: string, request: IncomingMessage) {
@@ -40,6 +42,7 @@ async function perform(handler: Handler, token: string, request: IncomingMessage
   return handler({
     body: await readBody(request),
     device: deviceOf(token, now),
+    brand: brandOf(request.headers['organizationid']),
     origin: `http://${request.headers.host}`,
     scenarios: chosenScenarios(request),
     now,

@@ -1,3 +1,4 @@
+import type { CafeBrand } from '../cafe/brands.ts';
 import type { Buyer } from '../guests/buyers.ts';
 import type { Device } from '../guests/devices.ts';
 import type { Scenario } from './scenarios.ts';
@@ -6,6 +7,8 @@ import type { Scenario } from './scenarios.ts';
 export interface Call {
   body: Record<string, unknown>;
   device: Device;
+  /** The name and the look that the café has for this app. */
+  brand: CafeBrand;
   /** Where this platform can be reached: the start of every address it hands out. */
   origin: string;
   scenarios: ReadonlySet<Scenario>;

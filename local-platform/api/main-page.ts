@@ -7,20 +7,20 @@ import { ladderFor } from '../guests/levels.ts';
 import { bonusesIn } from '../guests/wallet.ts';
 import type { Call, Handler, Payload } from './call.ts';
 
-function mainPage({ device, origin, now }: Call): Payload<MainPageReply> {
+function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> {
   const buyer = device.loggedIn;
   const everybody = {
-    brand_name: 'Фенек',
-    // The card on which it stands has the café's strong colour.
-    logo_raw: storedPicture(origin, 'logo-light'),
+    brand_name: brand.name,
+    // The card on which it stands has the brand's strong colour.
+    logo_raw: storedPicture(origin, `logos/${brand.id}-on-accent`),
     country_code: 'RU',
     countries: countries(origin),
   };
-  if (!buyer) return { ...everybody, blocks: mainPageBlocks(origin, []) };
+  if (!buyer) return { ...everybody, blocks: mainPageBlocks(origin, brand, []) };
   const { info, wallet } = buyer;
   return {
     ...everybody,
-    blocks: mainPageBlocks(origin, [coffeeStamps(cupsOf(buyer))]),
+    blocks: mainPageBlocks(origin, brand, [coffeeStamps(cupsOf(buyer))]),
     phone: info.phone,
     name: info.name ?? '',
     group: levelOf(buyer, now).name,

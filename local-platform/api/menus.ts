@@ -1,5 +1,4 @@
 import type { MainMenuReply, MenuItem } from '../../src/app/core/records/start.ts';
-import { colors } from '../cafe/theme.ts';
 import { storedPicture } from '../pictures/store.ts';
 import type { Call, Handler, Payload } from './call.ts';
 
@@ -11,7 +10,7 @@ const item = (title: string, icon: string, action: string, more: Partial<MenuIte
   ...more,
 });
 
-function mainMenu({ origin }: Call): Payload<MainMenuReply> {
+function mainMenu({ brand, origin }: Call): Payload<MainMenuReply> {
   return {
     side_menu: [
       item('Главная', 'home', 'home'),
@@ -33,9 +32,9 @@ function mainMenu({ origin }: Call): Payload<MainMenuReply> {
       item('Меню', 'food_coffee', 'catalog'),
       item('Мой код', 'qr_1', 'ident_code', {
         is_unusual_icon: true,
-        unusual_img: storedPicture(origin, 'icons/code'),
+        unusual_img: storedPicture(origin, `icons/code-${brand.id}`),
         unusual_border_width: 3,
-        unusual_border_color: colors.milk,
+        unusual_border_color: brand.surface,
         unusual_border_radius: 28,
       }),
       item('Корзина', 'cart', 'cart'),

@@ -6,10 +6,10 @@ import { texts } from '../cafe/texts.ts';
 import { theme } from '../cafe/theme.ts';
 import { recordOf, type Call, type Handler, type Payload } from './call.ts';
 
-function appStart({ origin, scenarios }: Call): Payload<AppStartReply> {
+function appStart({ brand, origin, scenarios }: Call): Payload<AppStartReply> {
   return {
     app_variables: texts,
-    style: theme(origin),
+    style: theme(origin, brand),
     app_settings: appSettings(scenarios),
     shop_settings: shopSettings(scenarios, origin),
     integration_settings: integrationSettings(scenarios),

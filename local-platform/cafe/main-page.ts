@@ -1,5 +1,6 @@
 import type { BlockStyle, MainPageBlock, StampsBlock } from '../../src/app/core/records/main-page.ts';
 import { storedPicture } from '../pictures/store.ts';
+import type { CafeBrand } from './brands.ts';
 import { dishOf } from './menu/menu.ts';
 import { colors } from './theme.ts';
 
@@ -19,18 +20,18 @@ const picture: BlockStyle = {
   buttonOpacity: 1,
   customCss: '.element > .block { border-radius: 20px; } .element .block-button { border-radius: 14px; }',
 };
-const note: BlockStyle = {
+const note = ({ ash, ink, surface }: CafeBrand): BlockStyle => ({
   ...frame,
   customCss: `
-    .block { padding: 16px 20px; border-radius: 20px; background: ${colors.milk}; color: ${colors.coffee}; }
-    h3 { margin: 0 0 4px; font-size: 17px; }
-    p { margin: 0; font-size: 15px; line-height: 1.4; color: ${colors.ash}; }`,
-};
+    .block { padding: 16px 20px; border-radius: 20px; background: ${surface}; color: ${ink}; }
+    h3 { margin: 0 0 4px; font-size: 1.0625rem; }
+    p { margin: 0; font-size: 0.9375rem; line-height: 1.4; color: ${ash}; }`,
+});
 
 const favourites = ['syrniki', 'burger', 'four-cheeses', 'cappuccino', 'napoleon'];
 
 /** What the guest sees first, from top to bottom. The stamps are there once the guest is known. */
-export function mainPageBlocks(origin: string, stamps: StampsBlock[]): MainPageBlock[] {
+export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsBlock[]): MainPageBlock[] {
   return [
     {
       id: 1,
@@ -74,7 +75,7 @@ export function mainPageBlocks(origin: string, stamps: StampsBlock[]): MainPageB
       id: 4,
       type: 'text',
       title: 'Бонусы',
-      style: note,
+      style: note(brand),
       text_content: {
         text: '<h3>Один бонус — один рубль</h3><p>Возвращаем до 10&nbsp;% с каждого заказа. Бонусами можно оплатить половину следующего.</p>',
         action_code: 'content_item',

@@ -1,14 +1,8 @@
+import { brandNamed, type CafeBrand } from '../cafe/brands.ts';
 import { colors } from '../cafe/theme.ts';
 import { words } from './drawings.ts';
 import { emoji } from './emoji.ts';
 import type { Picture } from './svg.ts';
-
-interface Brand {
-  name: string;
-  emblem: string;
-  from: string;
-  to: string;
-}
 
 const cardSize = { width: 1240, height: 292 };
 
@@ -18,7 +12,7 @@ const cardSize = { width: 1240, height: 292 };
  */
 export function brandPicture(path: string): Picture {
   const file = path.split('/').at(-1) ?? '';
-  const brand = brandOf(/brands\/([\w-]+)/.exec(path)?.[1] ?? file.replace(/\W.*/, ''));
+  const brand = brandNamed(/brands\/([\w-]+)/.exec(path)?.[1] ?? file.replace(/\W.*/, ''));
   if (/receipt/.test(file)) return receiptInvitation();
   if (/star/.test(file)) return icon('star');
   if (/logo/.test(file)) return logo(brand);
@@ -27,41 +21,29 @@ export function brandPicture(path: string): Picture {
   return icon(iconFor(file));
 }
 
-/** The café's own brand has the café's colours; every other gets two of its own, always the same ones. */
-function brandOf(name: string): Brand {
-  if (name === 'fennick') return { name: 'Фенек', emblem: 'fox', from: '#F9E2BD', to: '#F2B35E' };
-  const hue = [...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
-  return {
-    name: name.charAt(0).toUpperCase() + name.slice(1),
-    emblem: 'hot-beverage',
-    from: `hsl(${hue} 70% 88%)`,
-    to: `hsl(${(hue + 24) % 360} 66% 72%)`,
-  };
-}
-
 /** The right side stays quiet: that is where the cards write their numbers. */
-function card(brand: Brand): Picture {
+function card(brand: CafeBrand): Picture {
   return {
     ...cardSize,
     drawing:
-      ground(brand) + emoji(brand.emblem, 52, 46, 200) + words(brand.name, 284, 172, 84, colors.coffee, 800),
+      ground(brand) + emoji(brand.emblem, 52, 46, 200) + words(brand.name, 284, 172, 84, brand.ink, 800),
   };
 }
 
-function loginCard(brand: Brand): Picture {
+function loginCard(brand: CafeBrand): Picture {
   return {
     ...cardSize,
     drawing:
       ground(brand) +
       emoji(brand.emblem, 52, 46, 200) +
-      words('Дарим 100 бонусов', 284, 132, 62, colors.coffee, 800) +
-      words('за знакомство', 286, 198, 46, colors.coffee, 500) +
-      `<rect x="930" y="88" width="250" height="116" rx="58" fill="${colors.clay}"/>` +
-      words('Войти', 984, 163, 48, colors.milk),
+      words('Дарим 100 бонусов', 284, 132, 62, brand.ink, 800) +
+      words('за знакомство', 286, 198, 46, brand.ink, 500) +
+      `<rect x="930" y="88" width="250" height="116" rx="58" fill="${brand.accent}"/>` +
+      words('Войти', 984, 163, 48, brand.onAccent),
   };
 }
 
-function ground({ from, to }: Brand): string {
+function ground({ card: [from, to] }: CafeBrand): string {
   const { width, height } = cardSize;
   return (
     `<defs><linearGradient id="ground" x2="1" y2=".4"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>` +
@@ -86,8 +68,8 @@ function receiptInvitation(): Picture {
   };
 }
 
-function logo({ name }: Brand): Picture {
-  return { width: 420, height: 120, drawing: words(name, 20, 84, 72, colors.coffee, 800) };
+function logo({ ink, name }: CafeBrand): Picture {
+  return { width: 420, height: 120, drawing: words(name, 20, 84, 72, ink, 800) };
 }
 
 const icon = (name: string): Picture => ({ width: 64, height: 64, drawing: emoji(name, 0, 0, 64) });

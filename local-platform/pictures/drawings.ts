@@ -1,3 +1,4 @@
+import type { CafeBrand } from '../cafe/brands.ts';
 import { colors } from '../cafe/theme.ts';
 import { emoji } from './emoji.ts';
 import { escapeXml, type Picture } from './svg.ts';
@@ -39,11 +40,11 @@ export function dishPicture(emojis: string[], tint: string): Picture {
   };
 }
 
-export function logo(textColor: string): Picture {
+export function logo({ emblem, name }: CafeBrand, textColor: string): Picture {
   return {
-    width: 420,
+    width: 150 + name.length * 50,
     height: 120,
-    drawing: emoji('fox', 10, 8, 104) + words('Фенек', 132, 86, 76, textColor, 800),
+    drawing: emoji(emblem, 10, 8, 104) + words(name, 132, 86, 76, textColor, 800),
   };
 }
 
@@ -67,21 +68,21 @@ export function sign(name: string): Picture {
 }
 
 /** The round button that brings up the guest's code. */
-export function codeButton(): Picture {
+export function codeButton({ accent, onAccent }: CafeBrand): Picture {
   const corners = [
     [30, 30],
     [54, 30],
     [30, 54],
   ].map(
     ([x, y]) =>
-      `<rect x="${x}" y="${y}" width="13" height="13" rx="3" fill="none" stroke="#fff" stroke-width="4"/>`,
+      `<rect x="${x}" y="${y}" width="13" height="13" rx="3" fill="none" stroke="${onAccent}" stroke-width="4"/>`,
   );
   return {
     width: 96,
     height: 96,
     drawing:
-      `<rect width="96" height="96" fill="${colors.clay}"/>${corners.join('')}` +
-      `<path d="M54 54h6v6h-6zM64 64h6v6h-6zM64 52h5v5h-5zM52 64h5v5h-5z" fill="#fff"/>`,
+      `<rect width="96" height="96" fill="${accent}"/>${corners.join('')}` +
+      `<path d="M54 54h6v6h-6zM64 64h6v6h-6zM64 52h5v5h-5zM52 64h5v5h-5z" fill="${onAccent}"/>`,
   };
 }
 

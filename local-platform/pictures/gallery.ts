@@ -1,3 +1,5 @@
+import { organizations } from '../../src/app/core/deployment/organizations.ts';
+import { brandNamed } from '../cafe/brands.ts';
 import { badges } from '../cafe/menu/badges.ts';
 import { longMenu } from '../cafe/menu/menu.ts';
 import { venues } from '../cafe/places.ts';
@@ -87,6 +89,16 @@ const banners: Gallery = {
     }),
 };
 
+const ofBrands: Gallery = Object.fromEntries(
+  Object.keys(organizations)
+    .map(brandNamed)
+    .flatMap((brand) => [
+      [`logos/${brand.id}`, () => logo(brand, brand.ink)],
+      [`logos/${brand.id}-on-accent`, () => logo(brand, brand.onAccent)],
+      [`icons/code-${brand.id}`, () => codeButton(brand)],
+    ]),
+);
+
 /** The café's own pictures, by name. */
 export const gallery: Gallery = {
   ...ofDishes,
@@ -96,11 +108,9 @@ export const gallery: Gallery = {
   'brands/counter': () => dishPicture(['hot-beverage', 'shortcake'], '#E4D3C2'),
   ...ofVenues,
   ...banners,
-  logo: () => logo(colors.coffee),
-  'logo-light': () => logo(colors.milk),
+  ...ofBrands,
   pin: () => sign('fox'),
   delivery: () => sign('motor-scooter'),
-  'icons/code': codeButton,
   'icons/camera': () => sign('camera'),
   'icons/newspaper': () => sign('newspaper'),
   'recipes/syrniki': () => dishPicture(['cheese-wedge', 'egg', 'syrniki'], '#F9E3BF'),

@@ -90,6 +90,7 @@ function textColors(style: StyleRecord): Record<string, string> {
     'surface-color': hex(surface),
     'surface-rgb': surface.join(', '),
     'element-text-color': textOn(hex(element), style.elementTextColor || '#fff'),
+    'mainpage-info-text-color': textOn(style.infoButtonBackgroundColor, style.elementTextColor),
     'nav-text-color': style.navTextColor || textOn(style.navBackgroundColor),
     'leftmenu-text-color': style.sideMenuTextColor || textOn(style.sideMenuBgColor),
     'bottommenu-text-color':
