@@ -13,7 +13,7 @@ const checks: Check[] = [
   { name: 'format', command: ['prettier', '--check', '--log-level', 'warn', '.'] },
   { name: 'lint', command: ['eslint', '.', '--max-warnings', '0'] },
   { name: 'imports', command: ['depcruise', 'src', 'local-platform', 'tools', 'e2e'] },
-  { name: 'types', command: ['tsc', '-p', 'tsconfig.node.json'] },
+  { name: 'types', command: ['tsc', '--build', '--noEmit', 'tsconfig.node.json', 'tsconfig.spec.json'] },
   { name: 'unit', command: ['ng', 'test', '--watch=false'] },
   { name: 'platform', command: ['node', '--test', '--test-reporter', 'dot', 'local-platform/**/*.test.ts'] },
   { name: 'build', command: ['node', 'tools/build-app.ts'] },
