@@ -39,6 +39,7 @@ function purchaseList(call: Call): Page<PurchaseHistoryItem> {
     order_type: order.type && orderTypeCodes[order.type],
     physical_sale_point_id: order.venue?.id ?? null,
     physical_sale_point_name: order.venue?.name ?? null,
+    items: order.cart.lines.map(({ dish }) => dish.name),
   }));
 }
 

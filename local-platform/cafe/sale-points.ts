@@ -18,7 +18,7 @@ export function salePoint(venue: Venue, origin: string): SalePoint {
     brand_logo: storedPicture(origin, 'pin'),
     order_time: JSON.stringify(venue.hours),
     order_time_additional: venue.moreHours ? JSON.stringify(venue.moreHours) : null,
-    order_types_payment: { delivery: true, takeaway: true, preorder: false },
+    order_types_payment: { delivery: true, takeaway: true, preorder: true },
     delivery_zone: JSON.stringify(JSON.stringify(venue.zone)),
     delivery_zones: [{ name: venue.name, coordinates: venue.zone }],
     mobile_app_content_items: [

@@ -1,4 +1,4 @@
-import type { ShopSettings } from '../../src/app/core/records/shop-settings.ts';
+import type { DeliveryPaymentGroup, ShopSettings } from '../../src/app/core/records/shop-settings.ts';
 import type { Scenario } from '../api/scenarios.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { intervalPeriods } from './delivery-intervals.ts';
@@ -13,6 +13,31 @@ const paymentTypes = {
     '300': { name: paymentNames['300'] },
   },
 };
+
+const allPayments = { cash: true, card_online: true, card_offline: true };
+
+/** For cafés that differ in how they take orders. */
+const paymentGroups: DeliveryPaymentGroup[] = [
+  {
+    sale_point_ids: [5, 9, 11],
+    delivery: true,
+    takeaway: true,
+    preorder: true,
+    in_institution: true,
+    condition: {
+      delivery: allPayments,
+      takeaway: allPayments,
+      preorder: { card_online: true },
+      in_institution: allPayments,
+    },
+  },
+  {
+    sale_point_ids: [7],
+    takeaway: true,
+    in_institution: true,
+    condition: { takeaway: { cash: true, card_online: true }, in_institution: allPayments },
+  },
+];
 
 /** Each brand has the showcase of the same number. */
 const kitchenBrands = (origin: string) => [
@@ -36,7 +61,15 @@ export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): 
     order_type_count: 2,
     payment_types: paymentNames,
     payment_type_count: 3,
-    order_and_payment_types_tree: { '10': paymentTypes, '20': paymentTypes, '50': paymentTypes },
+    order_and_payment_types_tree: {
+      '10': paymentTypes,
+      '20': paymentTypes,
+      '30': paymentTypes,
+      '50': paymentTypes,
+    },
+    is_individual_delivery_payment: scenarios.has('payment-groups'),
+    delivery_payment_groups: scenarios.has('payment-groups') ? paymentGroups : [],
+    is_iiko_integration: scenarios.has('pos-lists'),
     sale_points: offered.map((venue) => salePoint(venue, origin)),
     is_multi_cities_enabled: severalCities,
     cities: Object.fromEntries(cities.map(({ id, name }) => [id, name])),

@@ -41,6 +41,8 @@ export interface PurchaseHistoryItem extends HistoryItemBase {
   order_type?: number | null;
   physical_sale_point_id?: Id | null;
   physical_sale_point_name?: string | null;
+  /** What was bought, in words. */
+  items?: string[];
 }
 
 export interface HistoryReply<Item> extends ApiReply {

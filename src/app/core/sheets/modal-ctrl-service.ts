@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector, Type } from '@angular/core';
+import { inject, Injectable, Injector, runInInjectionContext, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
@@ -106,7 +106,7 @@ export class ModalCtrlService {
 
   private async loadScreen(screen: SheetScreen): Promise<Type<unknown> | undefined> {
     try {
-      return await screen.load();
+      return await runInInjectionContext(this.injector, screen.load);
     } catch (error) {
       console.error('The code of a sheet could not be loaded', error);
       this.notices.apiErrMessage$.next('Error');

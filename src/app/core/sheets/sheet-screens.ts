@@ -2,7 +2,7 @@ import { InjectionToken, Type } from '@angular/core';
 import type { ModalId, SheetSize } from './sheet-table';
 
 export interface SheetScreen {
-  /** Fetches the screen's code when the sheet is opened for the first time. */
+  /** Fetches the screen's code when the sheet is opened. May inject, for sheets whose screen is a matter of settings. */
   load: () => Promise<Type<unknown>>;
   /** Without a size the sheet takes the whole height. */
   size?: SheetSize;

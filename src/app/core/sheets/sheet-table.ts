@@ -1,7 +1,10 @@
 import type { OrderType } from '../records/order-type';
 import type { ChildInfo } from '../buyer/profile-common-service';
 import type { PlacedOrder } from '../records/cart';
+import type { Id } from '../records/common';
+import type { PurchaseHistoryItem } from '../records/history';
 import type { VkIdAuthPayload } from '../records/login';
+import type { SalePoint } from '../records/places';
 import type { TableBillReply } from '../records/tables';
 
 /**
@@ -47,7 +50,8 @@ export interface SheetTable {
   MessagesListModal: Sheet<{ fromPush?: boolean }, unknown>;
   OrderCodePage: Sheet<OrderCodeInputs, unknown>;
   OrderCodeTypePage: Sheet<OrderCodeInputs, unknown>;
-  OrderListModal: Sheet<{ isDelivery?: boolean }, unknown>;
+  /** The buyer's deliveries, or else what they have collected. */
+  OrderListModal: Sheet<{ isDelivery?: boolean }, PurchaseHistoryItem>;
   OrderParamsModal: Sheet<{ isSmall?: boolean; orderType?: OrderType | null }, true>;
   OrderSalePointListModal: Sheet<NoInputs, true>;
   OrderTimeModal: Sheet<Record<string, unknown>, unknown>;
@@ -73,13 +77,12 @@ export interface SheetTable {
   RegDeskUnavailableDesk: Sheet<{ warningText?: string }, true>;
   RegistrationDeskModalComponent: Sheet<NoInputs, never>;
   RegistrationPage: Sheet<{ phone: string; code: string }, true>;
-  SalePointAllInfoModal: Sheet<{ salePointInfo: unknown }, unknown>;
-  SalePointFullInfoModal: Sheet<{ salePointInfo: unknown }, unknown>;
-  SalePointListModal: Sheet<Record<string, unknown>, unknown>;
-  SalePointShortInfoModal: Sheet<
-    { salePointList: unknown[]; currentPoint: unknown; isAutoplay?: boolean },
-    unknown
-  >;
+  /** The same screen as the next one, over the short card of the sale point. */
+  SalePointAllInfoModal: Sheet<{ salePointInfo: SalePoint }, never>;
+  SalePointFullInfoModal: Sheet<{ salePointInfo: SalePoint }, never>;
+  SalePointListModal: Sheet<{ currentSalePointId?: Id | null }, SalePoint>;
+  /** A mark on a map was tapped. Closes with "isClosed" when the order has the sale point now. */
+  SalePointShortInfoModal: Sheet<{ currentPoint: SalePoint }, 'isClosed'>;
   SetCountryModalComponent: Sheet<NoInputs, never>;
   ShopCustomerInfoModal: Sheet<NoInputs, unknown>;
   ShopOrderResultModal: Sheet<{ orderType: OrderType | null; result: PlacedOrder }, unknown>;
@@ -97,7 +100,8 @@ export interface SheetTable {
   SignupServiceListModal: Sheet<{ signupServiceList: unknown[] }, unknown>;
   UrlInternalModal: Sheet<{ url: string; title?: string }, unknown>;
   WaiterComing: Sheet<NoInputs, true>;
-  modalWindow: Sheet<NoInputs, unknown>;
+  /** The buyer adds a delivery address, on a map or in a form. */
+  modalWindow: Sheet<NoInputs, true>;
 }
 
 type NoInputs = Record<string, never>;

@@ -607,6 +607,7 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'modal.shop.address.auditoriumPlaceholder': 'Выберите аудиторию',
   'modal.shop.address.listTitle': 'Выберите адрес',
   'modal.shop.address.listSubmitButton': 'Добавить адрес',
+  'modal.shop.address.requiredFields': 'Поля "Город", "Улица", "Дом" являются обязательными.',
 
   'modal.deliveryAddressMapAdd.getLocationLabel': 'Определение местоположения',
   'modal.deliveryAddressMapAdd.addressLabel': 'Адрес',

@@ -32,6 +32,11 @@ export class DeliveryAddressesStore {
     else if (force || !this.loaded) void this.fetch();
   }
 
+  /** As the platform listed them last. */
+  get list(): DeliveryAddress[] {
+    return [...this.byId().values()];
+  }
+
   /** The address on one line. Empty while it isn't known. */
   getTitle(id: Id | null): string {
     return this.addresses.prettyPrint(this.byId().get(String(id)));

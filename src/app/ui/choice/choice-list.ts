@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   contentChild,
@@ -8,6 +9,7 @@ import {
   output,
   TemplateRef,
 } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 
 export interface ChoiceOption<Value> {
   value: Value;
@@ -24,20 +26,24 @@ export interface ChoiceOption<Value> {
  *
  *     <app-choice-list [options]="cities()" [(chosen)]="cityId" />
  *
- * `chosenChange` tells of another choice, `tapped` of every tap: for lists that close with it. A template inside is
- * shown at the end of each row, beside what can be chosen:
+ * `chosenChange` tells of another choice, `tapped` of every tap: for lists that close with it. While such a tap is
+ * `busy`, its row shows that it works, and the others wait. Until the options are there, the list shows empty rows.
+ *
+ * A template inside is shown at the end of each row, beside what can be chosen:
  *
  *     <app-choice-list …><ng-template let-option><button type="button" aria-label="Удалить">…</button></ng-template></app-choice-list>
  */
 @Component({
   selector: 'app-choice-list',
-  imports: [NgTemplateOutlet],
+  imports: [IonSpinner, NgTemplateOutlet],
   template: `
     @for (option of options(); track option.value) {
       <li [class.chosen]="option.value === chosen()">
         <button
           type="button"
           [attr.aria-pressed]="option.value === chosen()"
+          [attr.data-location]="location()"
+          [attr.data-action]="action()"
           [disabled]="option.disabled"
           (click)="choose(option.value)"
         >
@@ -50,12 +56,19 @@ export interface ChoiceOption<Value> {
               <small>{{ option.note }}</small>
             }
           </span>
-          <span class="mark" aria-hidden="true"></span>
+          @if (busy() && option.value === chosen()) {
+            <ion-spinner name="crescent" aria-label="Подождите" />
+          } @else {
+            <span class="mark" aria-hidden="true"></span>
+          }
         </button>
         @if (rowEnd(); as template) {
           <ng-container [ngTemplateOutlet]="template" [ngTemplateOutletContext]="{ $implicit: option }" />
         }
       </li>
+    }
+    @if (!options()) {
+      <li class="to-come" role="status" aria-label="Загружаем"></li>
     }
   `,
   styleUrl: './choice-list.scss',
@@ -63,13 +76,18 @@ export interface ChoiceOption<Value> {
   host: { role: 'list' },
 })
 export class ChoiceList<Value> {
-  readonly options = input.required<readonly ChoiceOption<Value>[]>();
+  readonly options = input.required<readonly ChoiceOption<Value>[] | undefined>();
   readonly chosen = model<Value>();
   readonly tapped = output<Value>();
+  readonly busy = input(false, { transform: booleanAttribute });
+  /** How outside tools find the rows. */
+  readonly location = input<string>();
+  readonly action = input<string>();
 
   protected readonly rowEnd = contentChild<TemplateRef<{ $implicit: ChoiceOption<Value> }>>(TemplateRef);
 
   protected choose(value: Value) {
+    if (this.busy()) return;
     this.chosen.set(value);
     this.tapped.emit(value);
   }

@@ -14,10 +14,13 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
   `,
   styleUrl: './form-row.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.stacked]': 'stacked()' },
 })
 export class FormRow {
   readonly label = input.required<string>();
   /** Id of the field that a tap on the label leads to. */
   readonly for = input('');
+  /** The label stands above the answer: where several short ones stand side by side. */
+  readonly stacked = input(false, { transform: booleanAttribute });
   readonly required = input(false, { transform: booleanAttribute });
 }

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { reportVisit } from '../../core/marketing/report-visit';
+import type { Id } from '../../core/records/common';
+import type { SalePoint } from '../../core/records/places';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { ChoiceList } from '../../ui/choice/choice-list';
+import { EmptyState } from '../../ui/empty/empty-state';
+import { SheetFrame } from '../../ui/sheet/sheet-frame';
+import { LoadedList } from '../loaded-list';
+
+/** The guest names a sale point: for a booking, or for a review. */
+@Component({
+  selector: 'sale-point-list-modal',
+  imports: [ChoiceList, EmptyState, SheetFrame, VarTextPipe],
+  template: `
+    <app-sheet-frame [heading]="'sale-point-list.header.title' | var_text">
+      @if (list.isMissing()) {
+        <app-empty-state heading="Список не загрузился" (action)="list.load()" />
+      } @else {
+        <app-choice-list
+          id="sale-point-modal"
+          location="sale-point-modal"
+          action="sale-point"
+          [options]="options()"
+          [chosen]="currentSalePointId() ?? undefined"
+          (tapped)="chooseSalePoint($event)"
+        />
+      }
+    </app-sheet-frame>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SalePointListModal {
+  private readonly api = inject(ApiService);
+  private readonly place = inject(OrderSalePointStateService);
+  private readonly sheet = inject<SheetHandle<'SalePointListModal'>>(SheetHandle);
+
+  readonly currentSalePointId = input<Id | null>();
+
+  protected readonly list = new LoadedList(() => this.loadSalePointList());
+  protected readonly options = computed(() =>
+    this.list.items()?.map(({ id, name }) => ({ value: id, label: name })),
+  );
+
+  constructor() {
+    reportVisit('sale-point-list-modal');
+  }
+
+  protected async chooseSalePoint(id: Id) {
+    await this.sheet.close(this.list.items()?.find((salePoint) => salePoint.id === id));
+  }
+
+  private async loadSalePointList(): Promise<SalePoint[]> {
+    const { cityId, brandId } = this.place;
+    const reply = await this.api.salePointList({
+      ...(cityId ? { city_id: cityId } : {}),
+      ...(brandId ? { brand_id: brandId } : {}),
+    });
+    return prepareData(reply.sale_point_list ?? []);
+  }
+}
+
+/** Each sale point once, in the order of their numbers. */
+function prepareData(salePoints: SalePoint[]): SalePoint[] {
+  const byId: Record<Id, SalePoint> = {};
+  for (const salePoint of salePoints) byId[salePoint.id] ??= salePoint;
+  // Numbers come first in an object, the smallest at its head.
+  return Object.values(byId);
+}
