@@ -26,14 +26,12 @@ export function countRequest(call: Call, writeOffField: string): { request: Cart
 }
 
 function itemOf(item: Record<string, unknown>): CalcCartItem {
-  // The product card sends the chosen dish of each part beside `groups`, the kit's own screen inside it.
-  const { groups, ...besides } = recordOf(item['kit']);
   return {
     id: textOf(item, 'id'),
     count: Number(item['count']) || 0,
     feature_id: textOf(item, 'feature_id'),
     modifiers: recordOf(item['modifiers']) as ModifierAmounts,
-    kit: { groups: { ...besides, ...recordOf(groups) } as KitChoice['groups'] },
+    kit: { groups: recordOf(recordOf(item['kit'])['groups']) as KitChoice['groups'] },
   };
 }
 

@@ -146,8 +146,16 @@ export interface ModifiersValue {
   groups?: Record<string, Record<string, number>>;
 }
 
+/** The dish that was chosen for a part of a kit. */
+export interface KitPart {
+  id: string;
+  /** An empty list for a dish without modifiers. */
+  modifiers?: ModifiersValue | ModifierAmounts | [];
+}
+
+/** What was chosen for a kit, by its parts. A part without an entry has no dish yet. */
 export interface KitChoice {
-  groups: Record<string, { id: string; modifiers?: ModifiersValue | ModifierAmounts }>;
+  groups: Record<string, KitPart>;
 }
 
 export interface CatalogCategory {

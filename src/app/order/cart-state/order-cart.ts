@@ -28,8 +28,7 @@ export interface OrderCartEntry {
   /** `sum` is the price of the chosen modifiers for one unit. */
   modifiers?: ModifiersValue & { sum?: number };
   modifiers_description?: ProductModifiers;
-  /** A combo's choice, or the products chosen on a product card by kit group. */
-  kit?: KitChoice | Record<string, ShopProduct | null>;
+  kit?: KitChoice;
   amount?: Amount;
 }
 

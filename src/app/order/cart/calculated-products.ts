@@ -3,12 +3,7 @@ import type { ModifierAmounts, ProductFeature, ProductRecord } from '../../core/
 import type { OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
 import { entryKey, withUnits, type AddedUnits, type CartProducts } from './cart-lines';
 import { amountOf } from '../../core/formatting/hundredths';
-import { prepareKitAfterRemote } from './kits';
-import {
-  modifiersInfoOf,
-  prepareModifiersAfterRemote,
-  withKnownModifiers,
-} from '../products/chosen-modifiers';
+import { modifiersInfoOf, modifiersFromReply, withKnownModifiers } from '../products/chosen-modifiers';
 import { toShopProduct } from '../products/shop-product';
 
 /**
@@ -42,11 +37,18 @@ function unitsOf(
   const product = toShopProduct(record);
   const modifiers = withKnownModifiers(product.modifiers, modifiersInfoOf(former?.product.modifiers));
   return {
-    product: { ...product, modifiers, amount, where_added: 'cart', recommend_slider_id: '' },
+    product: {
+      ...product,
+      kit: product.kit ?? former?.product.kit,
+      modifiers,
+      amount,
+      where_added: 'cart',
+      recommend_slider_id: '',
+    },
     count: amountOf(count),
-    modifiers: prepareModifiersAfterRemote(modifiers, record.modifiers_info as ModifierAmounts),
+    modifiers: modifiersFromReply(modifiers, record.modifiers_info as ModifierAmounts),
     modifiersDescription: modifiers,
-    kit: prepareKitAfterRemote(product.kit_info, former),
+    kit: product.kit_info,
   };
 }
 

@@ -1,4 +1,4 @@
-import type { ProductFeature, ProductModifiers, ShopProduct } from '../../core/records/catalog';
+import type { KitChoice, ProductFeature, ProductModifiers, ShopProduct } from '../../core/records/catalog';
 import type { OrderCart, OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
 import { defaultFeature } from '../products/default-feature';
 import { amountOf, rounded } from '../../core/formatting/hundredths';
@@ -15,7 +15,7 @@ export interface AddedUnits {
   count?: number;
   modifiers?: OrderCartEntry['modifiers'];
   modifiersDescription?: ProductModifiers;
-  kit?: OrderCartEntry['kit'];
+  kit?: KitChoice;
 }
 
 /** The key of a product's entry in the cart. */

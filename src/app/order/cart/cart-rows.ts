@@ -2,8 +2,8 @@ import type { CalcCartItem } from '../../core/records/cart';
 import type { CartItem } from './cart-item';
 import type { CartProducts } from './cart-lines';
 import { rounded } from '../../core/formatting/hundredths';
-import { kitForRequest } from './kits';
-import { prepareModifiers } from '../products/chosen-modifiers';
+import { kitForRequest } from '../products/chosen-kit';
+import { modifiersForRequest } from '../products/chosen-modifiers';
 
 /** The rows of the cart pages, one for each variant. Promotional products are there only with a promo code. */
 export function cartRows(products: CartProducts, promocode: string): CartItem[] {
@@ -27,13 +27,13 @@ export function cartRows(products: CartProducts, promocode: string): CartItem[] 
 export function spawnRequestItems(products: CartProducts, promocode: string): CalcCartItem[] {
   return inForce(products, promocode).flatMap(([, entry]) => {
     const { product, modifiers } = entry;
-    const kit = kitForRequest(entry);
+    const kit = kitForRequest(entry.kit, product);
     return Object.values(entry.features).map(({ feature, count }) => ({
       id: product.id,
       count,
       feature_id: feature.feature_id,
       is_promotional: product.is_promotional,
-      ...(modifiers && { modifiers: prepareModifiers(modifiers) }),
+      ...(modifiers && { modifiers: modifiersForRequest(modifiers) }),
       ...(kit && { kit }),
       where_added: product.where_added,
       recommend_slider_id: product.recommend_slider_id,

@@ -15,7 +15,7 @@ import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { CartStore } from '../params/cart-store';
 import { CatalogueService } from '../products/catalogue-service';
-import { prepareModifiers } from '../products/chosen-modifiers';
+import { modifiersOfPart } from '../products/chosen-kit';
 import { defaultFeature } from '../products/default-feature';
 import { CartAnalytics } from './cart-analytics';
 import { CartCalculation } from './cart-calculation';
@@ -25,7 +25,6 @@ import { CartKeeper } from './cart-keeper';
 import { choiceOf, entryKey, isService, withoutServices, withoutUnits, withUnits } from './cart-lines';
 import { cartRows, spawnRequestItems } from './cart-rows';
 import { amountOf } from '../../core/formatting/hundredths';
-import { isKitChoice } from './kits';
 import { OrderPlacement } from './placing/order-placement';
 
 /**
@@ -114,11 +113,14 @@ export class ShopCartService extends InitializableService {
   // Modifiers and kits
 
   /** The guest has confirmed a choice for a product: its entry in the cart, if there is one, takes it over. */
-  handleUpdateMetrics(choice: Pick<AddRequest, 'product' | 'modifiers' | 'modifiersDescription'>) {
+  handleUpdateMetrics(choice: Pick<AddRequest, 'product' | 'modifiers' | 'modifiersDescription' | 'kit'>) {
     const { products } = this.contents;
     const { id, is_promotional } = choice.product;
     const entry = is_promotional ? undefined : products[id];
-    if (entry) this.contents.change({ ...products, [id]: { ...entry, ...choiceOf(choice) } });
+    if (!entry) return;
+    // What the platform has said about the former kit is no longer true.
+    const product = choice.kit ? { ...entry.product, kit_info: undefined } : entry.product;
+    this.contents.change({ ...products, [id]: { ...entry, product, ...choiceOf(choice) } });
   }
 
   getModifiersForProductId(key: Id): ModifiersValue | null {
@@ -127,17 +129,13 @@ export class ShopCartService extends InitializableService {
 
   getModifiersForForKitItemByProductId(key: Id, groupId: Id): ModifiersValue | ModifierAmounts | null {
     const kit = this.entry(key)?.kit;
-    return (isKitChoice(kit) && kit.groups[groupId]?.modifiers) || null;
+    return modifiersOfPart(kit?.groups?.[groupId]) ?? null;
   }
 
   /** The price of one unit as it lies in the cart. */
   getPriceWithModifiers(key: Id): number {
     const entry = this.entry(key);
     return amountOf(entry?.product.price) + (entry?.modifiers?.sum ?? 0);
-  }
-
-  prepareModifiers(modifiers: ModifiersValue): ModifierAmounts {
-    return prepareModifiers(modifiers);
   }
 
   // Calculating and ordering

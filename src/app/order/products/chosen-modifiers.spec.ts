@@ -1,4 +1,4 @@
-import { prepareModifiers, prepareModifiersAfterRemote } from './chosen-modifiers';
+import { modifiersForRequest, modifiersFromReply } from './chosen-modifiers';
 
 const choice = { single: { cheese: 2, bacon: 0 }, groups: { sauces: { ketchup: 1, mayonnaise: 0 } } };
 const onTheWire = { single: { cheese: 2 }, groups: { ketchup: 1 } };
@@ -9,12 +9,12 @@ const definition = {
 
 describe('chosen modifiers', () => {
   it('travel without what was not chosen, and without their groups', () => {
-    expect(prepareModifiers(choice)).toEqual(onTheWire);
-    expect(prepareModifiers({ single: {} })).toEqual({ single: {} });
+    expect(modifiersForRequest(choice)).toEqual(onTheWire);
+    expect(modifiersForRequest({ single: {} })).toEqual({ single: {} });
   });
 
   it('come back as they were chosen', () => {
-    expect(prepareModifiersAfterRemote(definition, onTheWire)).toEqual(choice);
+    expect(modifiersFromReply(definition, onTheWire)).toEqual(choice);
   });
 
   it.each([
@@ -28,6 +28,6 @@ describe('chosen modifiers', () => {
       { single: { cheese: 0 } },
     ],
   ])('come back %s', (_name, defined, amounts, value) => {
-    expect(prepareModifiersAfterRemote(defined, amounts)).toEqual(value);
+    expect(modifiersFromReply(defined, amounts)).toEqual(value);
   });
 });

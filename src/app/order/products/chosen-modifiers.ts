@@ -13,9 +13,13 @@ type Amounts = Record<string, number>;
 export function modifiersPrice(
   chosen: ModifiersValue | ModifierAmounts | null | undefined,
   offered: ProductModifiers | undefined,
+  roundEach = (price: number) => price,
 ): number {
   const priceOf = (modifiers: Modifier[], amounts: Amounts | undefined) =>
-    modifiers.reduce((sum, { id, price }) => sum + amountOf(price) * Math.max(0, amountOf(amounts?.[id])), 0);
+    modifiers.reduce(
+      (sum, { id, price }) => sum + roundEach(amountOf(price)) * Math.max(0, amountOf(amounts?.[id])),
+      0,
+    );
   const ofGroups = (offered?.groups ?? []).map(({ id, modifiers }) =>
     priceOf(modifiers, amountsOfGroup(chosen, id)),
   );
@@ -33,7 +37,7 @@ export function amountsOfGroup(
 }
 
 /** As the platform takes a choice: what was chosen, and the modifiers of all groups together. */
-export function prepareModifiers({ single, groups }: ModifiersValue): ModifierAmounts {
+export function modifiersForRequest({ single, groups }: ModifiersValue): ModifierAmounts {
   return {
     ...(single && { single: aboveZero(single) }),
     ...(groups && { groups: aboveZero(flattened(groups)) }),
@@ -41,7 +45,7 @@ export function prepareModifiers({ single, groups }: ModifiersValue): ModifierAm
 }
 
 /** A choice as the cart holds it, from what a calculated product offers and the amounts that were chosen. */
-export function prepareModifiersAfterRemote(
+export function modifiersFromReply(
   offered: ProductModifiers | undefined,
   chosen: ModifierAmounts | undefined,
 ): ModifiersValue {

@@ -1,0 +1,70 @@
+import type { KitChoice, ShopProduct } from '../../core/records/catalog';
+import { kitForRequest, kitTotal, stillOffered } from './chosen-kit';
+
+const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90 };
+const burger: ShopProduct = {
+  id: 'burger',
+  name: 'Бургер',
+  price: 300,
+  modifiers: {
+    single: [{ id: 'onion', price: '49.90' }],
+    groups: [{ id: 'sauces', name: 'Соусы', modifiers: [{ id: 'ketchup', price: 20.5 }, { id: 'mustard' }] }],
+  },
+};
+const lunch: ShopProduct = {
+  id: 'lunch',
+  name: 'Обед',
+  price: 500,
+  kit: {
+    groups: [
+      { id: 'main', items: [tea, burger] },
+      { id: 'drink', items: [tea] },
+      { id: 'cake', items: [] },
+    ],
+  },
+};
+const chosen: KitChoice = {
+  groups: {
+    main: {
+      id: 'burger',
+      modifiers: { single: { onion: 2 }, groups: { sauces: { ketchup: 1, mustard: 0 } } },
+    },
+    drink: { id: 'tea', modifiers: [] },
+  },
+};
+/** As the platform gives it back. */
+const described: KitChoice = {
+  groups: {
+    main: { id: 'burger', modifiers: { single: { onion: 2 }, groups: { ketchup: 1, mustard: 0 } } },
+    drink: { id: 'tea', modifiers: [] },
+  },
+};
+
+describe('a chosen kit', () => {
+  it('is sent with the modifiers out of their groups, and the dishes once more beside them', () => {
+    expect(kitForRequest(chosen, lunch)).toEqual({ ...described, main: burger, drink: tea, cake: null });
+  });
+
+  it('goes back as the platform has described it', () => {
+    expect(kitForRequest(chosen, { ...lunch, kit_info: described })).toBe(described);
+    expect(kitForRequest(undefined, lunch)).toBeUndefined();
+  });
+
+  it.each([
+    ['as it was chosen', chosen, 618],
+    ['as the platform gives it back', described, 618],
+    [
+      'with modifiers that its dish doesn’t offer',
+      { groups: { drink: { ...chosen.groups['main'], id: 'tea' } } },
+      500,
+    ],
+    ['with a dish that isn’t sold any more', { groups: { drink: chosen.groups['main'] } }, 500],
+    ['without anything chosen', { groups: {} }, 500],
+  ])('costs %s', (_name, choice, total) => expect(kitTotal(lunch, choice)).toBe(total));
+
+  it('starts anew where its dish is gone', () => {
+    const earlier = { groups: { ...chosen.groups, drink: { id: 'coffee' }, soup: { id: 'borscht' } } };
+    expect(stillOffered(lunch, earlier)).toEqual({ groups: { main: chosen.groups['main'] } });
+    expect(stillOffered(lunch, undefined)).toEqual({ groups: {} });
+  });
+});

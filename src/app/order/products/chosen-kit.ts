@@ -1,0 +1,62 @@
+import type {
+  KitChoice,
+  KitGroup,
+  KitPart,
+  ModifierAmounts,
+  ModifiersValue,
+  ShopProduct,
+} from '../../core/records/catalog';
+import { flattened, modifiersPrice } from './chosen-modifiers';
+
+type Kit = Pick<ShopProduct, 'kit'>;
+
+export function isKit({ kit }: Kit): boolean {
+  return !!kit?.groups.length;
+}
+
+/** The dish that a choice names for a part of the kit, as long as that part offers it. */
+export function chosenItem({ id, items }: KitGroup, chosen: KitChoice | undefined): ShopProduct | undefined {
+  const itemId = chosen?.groups?.[id]?.id;
+  return items.find((item) => item.id === itemId);
+}
+
+/** What is left of an earlier choice: a part that no longer offers its dish starts empty. */
+export function stillOffered({ kit }: Kit, chosen: KitChoice | undefined): KitChoice {
+  const offered = (kit?.groups ?? []).filter((group) => chosenItem(group, chosen));
+  return { groups: Object.fromEntries(offered.map(({ id }) => [id, chosen!.groups[id]])) };
+}
+
+/** For one kit. What its dishes cost extra counts in whole roubles for each modifier. */
+export function kitTotal({ kit, price }: ShopProduct, chosen: KitChoice): number {
+  const extras = (kit?.groups ?? []).map((group) =>
+    modifiersPrice(
+      modifiersOfPart(chosen.groups[group.id]),
+      chosenItem(group, chosen)?.modifiers,
+      Math.trunc,
+    ),
+  );
+  return extras.reduce((sum, extra) => sum + extra, price);
+}
+
+/**
+ * The chosen kit as the platform takes it: in `groups`, and beside them the dish of each part once more, or null. One
+ * that the platform has described itself goes back as it came.
+ */
+export function kitForRequest(kit: KitChoice | undefined, product: ShopProduct): KitChoice | undefined {
+  if (product.kit_info) return product.kit_info;
+  if (!kit) return undefined;
+  const dishes = (product.kit?.groups ?? []).map((group) => [group.id, chosenItem(group, kit) ?? null]);
+  const parts = Object.entries(kit.groups).map(([id, part]) => [id, withoutModifierGroups(part)]);
+  return { ...Object.fromEntries(dishes), groups: Object.fromEntries(parts) };
+}
+
+/** A dish without modifiers has an empty list in their place. */
+export function modifiersOfPart(part: KitPart | undefined): ModifiersValue | ModifierAmounts | undefined {
+  return Array.isArray(part?.modifiers) ? undefined : part?.modifiers;
+}
+
+function withoutModifierGroups(part: KitPart): KitPart {
+  const chosen = modifiersOfPart(part);
+  if (!chosen?.groups) return part;
+  return { ...part, modifiers: { ...chosen, groups: flattened(chosen.groups) } };
+}
