@@ -34,7 +34,7 @@ export interface SheetTable {
     unknown
   >;
   CrossModal: Sheet<NoInputs, never>;
-  CutleryModal: Sheet<NoInputs, unknown>;
+  CutleryModal: Sheet<NoInputs, true>;
   DefaultContentModalComponent: Sheet<{ itemId: string | number }, unknown>;
   DeliveryAddressListModal: Sheet<
     { selectMode?: boolean; changeAddress?: boolean; isFromOrder?: boolean },
@@ -54,7 +54,7 @@ export interface SheetTable {
   OrderListModal: Sheet<{ isDelivery?: boolean }, PurchaseHistoryItem>;
   OrderParamsModal: Sheet<{ isSmall?: boolean; orderType?: OrderType | null }, true>;
   OrderSalePointListModal: Sheet<NoInputs, true>;
-  OrderTimeModal: Sheet<Record<string, unknown>, unknown>;
+  OrderTimeModal: Sheet<NoInputs, never>;
   PrepaymentListModalComponent: Sheet<{ order: TableBillReply }, never>;
   ProfileBonusModalComponent: Sheet<{ balanceTotal?: unknown }, unknown>;
   ProfilePresentItemModal: Sheet<{ present: unknown }, unknown>;
@@ -84,10 +84,11 @@ export interface SheetTable {
   /** A mark on a map was tapped. Closes with "isClosed" when the order has the sale point now. */
   SalePointShortInfoModal: Sheet<{ currentPoint: SalePoint }, 'isClosed'>;
   SetCountryModalComponent: Sheet<NoInputs, never>;
-  ShopCustomerInfoModal: Sheet<NoInputs, unknown>;
+  ShopCustomerInfoModal: Sheet<NoInputs, true>;
   ShopOrderResultModal: Sheet<{ orderType: OrderType | null; result: PlacedOrder }, unknown>;
   ShopPaymentModal: Sheet<{ url: string; paymentId: string | number }, unknown>;
-  ShopPaymentTypeModal: Sheet<NoInputs, unknown>;
+  /** True: the guest pays online, with a card chosen there and then. */
+  ShopPaymentTypeModal: Sheet<NoInputs, true>;
   ShopProductKitSelectModalComponent: Sheet<
     { products: unknown[]; selectedProduct?: unknown; required?: boolean },
     unknown

@@ -53,6 +53,7 @@ export class OrderTimeComponent {
   readonly orderTimeChange = output<OrderTimeChange>();
 
   private readonly intervalChooser = viewChild(IonSelect);
+  private readonly wheel = viewChild.required(IonModal);
   private awaitsIntervals = false;
 
   protected readonly isDayOnly = inject(OrgService).rules.ordersForDays;
@@ -98,8 +99,11 @@ export class OrderTimeComponent {
     this.choose({ isNearestTime: true });
   }
 
+  /** Who has had the nearest time wants another one than that: the wheel opens by itself. */
   protected chooseSetTime() {
+    const hadNearestTime = this.isNearestTime();
     this.choose({});
+    if (hadNearestTime && !this.isInterval()) void this.wheel().present();
   }
 
   protected pickDate(value: string) {
