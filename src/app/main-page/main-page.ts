@@ -21,6 +21,7 @@ import { OrvikIntegrationService } from '../core/marketing/orvik-integration-ser
 import { MainPageUpdateService } from '../core/navigation/main-page-update-service';
 import { NavService } from '../core/navigation/nav-service';
 import type { PageData } from '../core/page-data/page-data';
+import { paths } from '../core/navigation/paths';
 import type { MainPageContent } from '../core/records/main-page';
 import { BusyAction } from '../core/requests/guards';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
@@ -110,7 +111,7 @@ export class MainPage implements OnInit {
   /** A brand may begin with its catalogue. Whoever comes back here is led there again. */
   ionViewDidEnter() {
     if (!this.appSettings.mainPageTypeCatalog) return;
-    void this.nav.navigateRoot('/shop/category-list', { animated: false });
+    void this.nav.navigateRoot(paths.catalogue, { animated: false });
   }
 
   /** Settles in any case: without an answer the page stays as it is. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { OfflineStageService } from '../../core/api/offline-stage-service';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
+import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { MainMenuService } from '../../order/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
@@ -28,7 +29,7 @@ export class LoginCompletion {
   async complete({ menus = true, offlineCode = true } = {}): Promise<void> {
     await this.authRestriction.end();
     const offlineCopies = attempt('offline copies', () => this.offlineStage.cacheOfflineData());
-    await Promise.race([offlineCopies, new Promise((resolve) => setTimeout(resolve, patience))]);
+    await waitAtMost(patience, offlineCopies);
     this.auth.login();
     void this.refresh(menus, offlineCode);
   }

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { combineLatest, distinctUntilChanged, filter, map, Observable } from 'rxjs';
 import { NavService } from '../navigation/nav-service';
 import { readJson } from '../outside/read-json';
+import { paths } from '../navigation/paths';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
 import type { ConfirmationCodeSettings } from '../records/buyer';
@@ -133,7 +134,7 @@ export class AppStateService {
 
   /** On Android the stub page lets the loading begin. */
   private async beginLoading() {
-    if (this.platform.isAndroid) await this.nav.navigateRoot('/stub', { animated: false });
+    if (this.platform.isAndroid) await this.nav.navigateRoot(paths.stub, { animated: false });
     else this.setReadyToLoadState();
   }
 }

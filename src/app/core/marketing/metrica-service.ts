@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { paths } from '../navigation/paths';
 import { AppMetrica } from './app-metrica';
 import type { BoughtItem } from './app-metrica-plugin';
 
@@ -7,22 +8,22 @@ import type { BoughtItem } from './app-metrica-plugin';
 export class MetricaService {
   /** Names of events: of each page, by its path without a query, and of a placed order. */
   readonly map: Readonly<Record<string, string>> = {
-    '/main': 'main-page',
-    '/shop/category-list': 'category-list-page',
-    '/shop/cart': 'cart-page',
-    '/shop/order': 'order-page',
-    '/brands/list': 'brands-page',
-    '/profile/view': 'profile-page',
-    '/purchase/list': 'purchase-list-page',
-    '/sale_point/list': 'sale-point-list-page',
-    '/feedback/list': 'feedback-list-page',
-    '/invite_friend/code': 'invite-friend-page',
-    '/present_bonus': 'present-bonus-page',
-    '/promocode': 'promocode-page',
-    '/recipes/list': 'recipes-page',
-    '/sign_up': 'signup-page',
-    '/social/list': 'social-list-page',
-    '/social/earn_bonus_list': 'social-earn-bonus-page',
+    [paths.main]: 'main-page',
+    [paths.catalogue]: 'category-list-page',
+    [paths.cart]: 'cart-page',
+    [paths.order]: 'order-page',
+    [paths.brands]: 'brands-page',
+    [paths.profile]: 'profile-page',
+    [paths.purchases]: 'purchase-list-page',
+    [paths.salePoints]: 'sale-point-list-page',
+    [paths.feedback]: 'feedback-list-page',
+    [paths.inviteFriend]: 'invite-friend-page',
+    [paths.presentBonus]: 'present-bonus-page',
+    [paths.promocode]: 'promocode-page',
+    [paths.recipes]: 'recipes-page',
+    [paths.signUp]: 'signup-page',
+    [paths.socials]: 'social-list-page',
+    [paths.socialEarnBonus]: 'social-earn-bonus-page',
     order_has_created: 'order-has-created',
   };
 

@@ -21,6 +21,7 @@ describe('WidgetService', () => {
   afterEach(() => {
     vi.useRealTimers();
     document.body.replaceChildren();
+    document.head.querySelectorAll('script').forEach((script) => script.remove());
     delete window.ecom;
   });
 

@@ -1,5 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { buffer, debounceTime, Subject } from 'rxjs';
+import { ScriptLoader } from '../outside/script-loader';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import type { EcomWidget } from './ecom-widget-bridge';
 
@@ -10,6 +11,7 @@ import type { EcomWidget } from './ecom-widget-bridge';
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
   private readonly document = inject(DOCUMENT);
+  private readonly scripts = inject(ScriptLoader);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private bundle?: Promise<void>;
 
@@ -58,19 +60,11 @@ export class WidgetService {
     const style = this.document.createElement('link');
     style.rel = 'stylesheet';
     style.href = 'widget-js/assets/styles/widgetBundle.css';
-    const script = this.document.createElement('script');
-    script.async = true;
-    script.src = 'widget-js/bundle.js';
-    const loaded = new Promise((resolve, reject) => {
-      script.onload = resolve;
-      script.onerror = () => reject(new Error(`${script.src} could not be loaded`));
-    });
-    this.document.body.append(style, script);
+    this.document.head.append(style);
     try {
-      await loaded;
+      await this.scripts.load('widget-js/bundle.js');
     } catch (error) {
       style.remove();
-      script.remove();
       this.bundle = undefined;
       throw error;
     }

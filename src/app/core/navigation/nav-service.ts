@@ -8,6 +8,7 @@ import { PlatformService } from '../platform/platform-service';
 import type { Id } from '../records/common';
 import { ModalCtrlService, SheetOptions } from '../sheets/modal-ctrl-service';
 import type { ModalId, SheetInputs, SheetResult } from '../sheets/sheet-table';
+import { paths } from './paths';
 
 /** The sections of the profile page, as they stand in its address. */
 export const ProfileTab = {
@@ -34,7 +35,7 @@ export class NavService {
 
   /** Replaces all pages: there is no way back to the one that was left. */
   main() {
-    return this.navigateRoot('/main', { animated: true, animationDirection: 'back' });
+    return this.navigateRoot(paths.main, { animated: true, animationDirection: 'back' });
   }
 
   navigateRoot(path: string, options?: RootOptions): Promise<boolean> {
@@ -50,7 +51,7 @@ export class NavService {
   }
 
   profileView(tab?: ProfileTab) {
-    return this.forward('/profile/view', { fragment: tab });
+    return this.forward(paths.profile, { fragment: tab });
   }
 
   profileEdit() {
@@ -58,32 +59,32 @@ export class NavService {
   }
 
   profileEditAndScrollBottom(tab?: ProfileTab, isEditProfile = false) {
-    return this.forward('/profile/view', { fragment: tab, queryParams: { isEditProfile } });
+    return this.forward(paths.profile, { fragment: tab, queryParams: { isEditProfile } });
   }
 
   brandsList() {
-    return this.forward('/brands/list');
+    return this.forward(paths.brands);
   }
 
   recipesList() {
-    return this.forward('/recipes/list');
+    return this.forward(paths.recipes);
   }
 
   purchaseList() {
-    return this.forward('/purchase/list');
+    return this.forward(paths.purchases);
   }
 
   inviteFriend() {
-    return this.forward('/invite_friend/code');
+    return this.forward(paths.inviteFriend);
   }
 
   /** Shows the sale points as a list, or else on the map. */
   salePointList(openList = false) {
-    return this.forward('/sale_point/list', { queryParams: { openList } });
+    return this.forward(paths.salePoints, { queryParams: { openList } });
   }
 
   redirectUpdate() {
-    return this.forward('/redirect_update_page');
+    return this.forward(paths.redirectUpdate);
   }
 
   shop() {
@@ -92,7 +93,7 @@ export class NavService {
 
   shopCategoryList(categoryId?: Id) {
     const queryParams = categoryId ? { isScrollToCategory: true, categoryId } : { isScrollToCategory: false };
-    return this.forward('/shop/category-list', { queryParams });
+    return this.forward(paths.catalogue, { queryParams });
   }
 
   shopProductList(categoryId: Id) {
@@ -100,35 +101,35 @@ export class NavService {
   }
 
   shopCart() {
-    return this.forward('/shop/cart');
+    return this.forward(paths.cart);
   }
 
   shopOrder() {
-    return this.forward('/shop/order');
+    return this.forward(paths.order);
   }
 
   presentBonus() {
-    return this.forward('/present_bonus');
+    return this.forward(paths.presentBonus);
   }
 
   promocode() {
-    return this.forward('/promocode');
+    return this.forward(paths.promocode);
   }
 
   feedbackList() {
-    return this.forward('/feedback/list');
+    return this.forward(paths.feedback);
   }
 
   signUp() {
-    return this.forward('/sign_up');
+    return this.forward(paths.signUp);
   }
 
   socialList() {
-    return this.forward('/social/list');
+    return this.forward(paths.socials);
   }
 
   socialEarnBonusList() {
-    return this.forward('/social/earn_bonus_list');
+    return this.forward(paths.socialEarnBonus);
   }
 
   socialEarnBonusItem(type: string, id: Id) {
@@ -136,11 +137,11 @@ export class NavService {
   }
 
   offlinePage() {
-    return this.forward('/offline');
+    return this.forward(paths.offline);
   }
 
   setCountry() {
-    return this.forward('/set_country_page');
+    return this.forward(paths.setCountry);
   }
 
   openModal<Id extends ModalId>(
@@ -175,7 +176,7 @@ export class NavService {
    * longer answers this device, and then the page's data would never come.
    */
   mainWithReload() {
-    this.windowRef.history.replaceState(null, '', '#/main');
+    this.windowRef.history.replaceState(null, '', `#${paths.main}`);
     this.windowRef.location.reload();
   }
 

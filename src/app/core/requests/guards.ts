@@ -41,3 +41,19 @@ export class SingleFlight<Result> {
     return this.flight;
   }
 }
+
+/** Wait at most: for what may help, but must not hold the guest up. Gives nothing when the time is over. */
+export async function waitAtMost<Result>(
+  milliseconds: number,
+  work: Promise<Result>,
+): Promise<Result | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<undefined>(
+    (resolve) => (timer = setTimeout(() => resolve(undefined), milliseconds)),
+  );
+  try {
+    return await Promise.race([work, tooLate]);
+  } finally {
+    clearTimeout(timer);
+  }
+}

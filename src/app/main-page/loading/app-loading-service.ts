@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { paths } from '../../core/navigation/paths';
 import type { Id } from '../../core/records/common';
 import type { MainPageReply } from '../../core/records/main-page';
 import { ReplyCache, type ApiCacheEntry } from '../../core/storage/reply-cache';
@@ -7,7 +8,7 @@ import { StorageService } from '../../core/storage/storage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 
 /** The main page, and what leads to it. */
-const ways = ['/', '/main', '/stub'];
+const ways: string[] = ['/', paths.main, paths.stub];
 
 export interface MainPageRequest {
   city_id?: Id;

@@ -5,6 +5,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
+import { BusyAction } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -46,8 +47,8 @@ export class NavigationActionService {
   private readonly tables = inject(MobileOrderService);
   private readonly texts = inject(VariablesStateService);
   private readonly waiterCall = inject(WaiterCall);
-  /** Actions under way, with their parameter: a second tap on the same button does nothing meanwhile. */
-  private readonly running = new Set<string>();
+  /** By action and parameter: another button may be tapped while one is busy. */
+  private readonly buttons = new Map<string, BusyAction>();
 
   private readonly map: Record<string, Handler> = {
     menu: () => this.menus.open('left'),
@@ -106,14 +107,10 @@ export class NavigationActionService {
     };
   }
 
-  private async runOnce(name: string, run: () => unknown) {
-    if (this.running.has(name)) return;
-    this.running.add(name);
-    try {
-      await run();
-    } finally {
-      this.running.delete(name);
-    }
+  private runOnce(name: string, run: () => unknown) {
+    const button = this.buttons.get(name) ?? new BusyAction();
+    this.buttons.set(name, button);
+    return button.run(async () => run());
   }
 
   /** Some settings of the brand lead the same button elsewhere. */

@@ -2,6 +2,7 @@ import { effect, inject, Injectable, Injector } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import type { StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
+import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { SettingsService } from '../../core/storage/settings-service';
 import type { OrderCart } from '../cart-state/order-cart';
@@ -63,9 +64,9 @@ export class CartKeeper {
   }
 
   /** Late is as good as never: by then the guest may have chosen anew. */
-  private async serverState(): Promise<StatefullItems | undefined> {
-    const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, patienceWithServer));
-    return Promise.race([this.statefull.get().catch(() => undefined), tooLate]);
+  private serverState(): Promise<StatefullItems | undefined> {
+    const state = this.statefull.get().catch(() => undefined);
+    return waitAtMost(patienceWithServer, state);
   }
 
   private restoreType(showCaseId: Id) {

@@ -6,6 +6,7 @@ import { PlatformService } from '../../core/platform/platform-service';
 import type { StatefullItems } from '../../core/records/cart';
 import type { ApiError, ApiReply } from '../../core/records/common';
 import { AnotherTry } from '../../core/requests/another-try';
+import { waitAtMost } from '../../core/requests/guards';
 import { ForgetService } from '../../core/storage/forget-service';
 import { SettingsService } from '../../core/storage/settings-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
@@ -63,8 +64,7 @@ export class StatefullService extends InitializableService {
    * takes longer than three seconds counts as a no.
    */
   async settled(): Promise<boolean> {
-    const tooLate = new Promise<false>((resolve) => setTimeout(() => resolve(false), patience));
-    return Promise.race([this.bringUpToDate(), tooLate]);
+    return (await waitAtMost(patience, this.bringUpToDate())) ?? false;
   }
 
   private async bringUpToDate(): Promise<boolean> {

@@ -2,12 +2,19 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { paths } from '../../core/navigation/paths';
 import { PlatformService } from '../../core/platform/platform-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 
 /** Behind these pages there is nothing to go back to. */
-const rootPages = ['/main', '/offline', '/redirect_update_page', '/set_country_page', '/shop/category-list'];
+const rootPages: string[] = [
+  paths.main,
+  paths.offline,
+  paths.redirectUpdate,
+  paths.setCountry,
+  paths.catalogue,
+];
 
 // The kit closes its own pop-ups at 100, then the side menu, and goes back a page at 0.
 const beforePopUps = 110;

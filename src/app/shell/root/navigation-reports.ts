@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
+import { paths } from '../../core/navigation/paths';
 
 /** Tells the analytics and the marketing service which page the guest has come to. */
 @Injectable({ providedIn: 'root' })
@@ -13,7 +14,7 @@ export class NavigationReports {
 
   start() {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd) this.report(event.url || '/main');
+      if (event instanceof NavigationEnd) this.report(event.url || paths.main);
     });
   }
 

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { NavigationError, RedirectCommand, Router } from '@angular/router';
+import { paths } from '../../core/navigation/paths';
 
 /**
  * When a page does not open, the guest stays on the one before. A guest who has just opened the app has none: they
@@ -9,5 +10,5 @@ export function handlePageFailure({ url, error }: NavigationError): RedirectComm
   console.error(`The page ${url} did not open`, error);
   const router = inject(Router);
   const isFirstPage = !router.lastSuccessfulNavigation();
-  if (isFirstPage && url !== '/main') return new RedirectCommand(router.parseUrl('/main'));
+  if (isFirstPage && url !== paths.main) return new RedirectCommand(router.parseUrl(paths.main));
 }

@@ -8,6 +8,7 @@ import { readJson } from '../../core/outside/read-json';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import { AppStartReply, AppStartRequest } from '../../core/records/start';
+import { NewestWins } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { IntegrationSettingsStateService } from '../../core/settings/integration-settings-state-service';
@@ -43,7 +44,7 @@ export class AppStartSettings {
   private readonly integrationSettings = inject(IntegrationSettingsStateService);
   private readonly cache = inject(CacheService);
 
-  private newest = 0;
+  private readonly replies = new NewestWins();
   private applying: Promise<unknown> = Promise.resolve();
 
   constructor() {
@@ -76,11 +77,10 @@ export class AppStartSettings {
 
   /** Resolves with false when a newer reply has come before this one's turn. */
   private apply(reply: AppStartReply): Promise<boolean> {
-    const number = ++this.newest;
-    const isStale = () => number !== this.newest;
+    const isNewest = this.replies.start();
     const applied = this.applying.then(async () => {
-      if (isStale()) return false;
-      await this.store(reply, isStale);
+      if (!isNewest()) return false;
+      await this.store(reply, isNewest);
       return true;
     });
     // What is wrong with one reply must not keep the next one out.
@@ -88,8 +88,8 @@ export class AppStartSettings {
     return applied;
   }
 
-  private async store(reply: AppStartReply, isStale: () => boolean) {
-    const [style, storeTexts] = await Promise.all([this.styleOf(reply), this.textsOf(reply, isStale)]);
+  private async store(reply: AppStartReply, isNewest: () => boolean) {
+    const [style, storeTexts] = await Promise.all([this.styleOf(reply), this.textsOf(reply, isNewest)]);
     this.styleState.setStyle(style);
     storeTexts();
     if (reply.signup_settings) this.signupSettings.setData(reply.signup_settings);
@@ -109,9 +109,9 @@ export class AppStartSettings {
   }
 
   /** A brand that words its app elsewhere can't do without those texts: the guest is asked until they are there. */
-  private async textsOf(reply: AppStartReply, isStale: () => boolean): Promise<() => void> {
+  private async textsOf(reply: AppStartReply, isNewest: () => boolean): Promise<() => void> {
     if (!reply.app_settings.use_brandapp_variables) return () => this.texts.setVariables(reply.app_variables);
-    while (!isStale()) {
+    while (isNewest()) {
       const texts = await this.loadBrandTexts();
       if (texts) return () => this.texts.setBrandAppVariables(texts);
       await this.alert.alert('An error occurred while starting the application', 'Restart the application');

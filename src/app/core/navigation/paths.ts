@@ -1,0 +1,23 @@
+/** The addresses of the pages that need nothing more to be found. `NavService` leads to these and to all others. */
+export const paths = {
+  main: '/main',
+  brands: '/brands/list',
+  cart: '/shop/cart',
+  catalogue: '/shop/category-list',
+  feedback: '/feedback/list',
+  inviteFriend: '/invite_friend/code',
+  offline: '/offline',
+  order: '/shop/order',
+  presentBonus: '/present_bonus',
+  profile: '/profile/view',
+  promocode: '/promocode',
+  purchases: '/purchase/list',
+  recipes: '/recipes/list',
+  redirectUpdate: '/redirect_update_page',
+  salePoints: '/sale_point/list',
+  setCountry: '/set_country_page',
+  signUp: '/sign_up',
+  socialEarnBonus: '/social/earn_bonus_list',
+  socials: '/social/list',
+  stub: '/stub',
+} as const;
