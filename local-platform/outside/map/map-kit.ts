@@ -35,8 +35,11 @@ export function installMap() {
       iconAnchor: [size / 2, anchor],
     });
 
+  /** The guest's own position lies below the places that the guest looks for. */
+  const isOwn = ({ preset }: Look) => preset === 'islands#geolocationIcon';
+
   const iconOf = ({ preset, iconImageHref, iconImageSize: size, iconImageOffset: offset }: Look) => {
-    if (preset === 'islands#geolocationIcon') return icon('position', '', 22);
+    if (isOwn({ preset })) return icon('position', '', 22);
     if (!iconImageHref || !size || !offset) return icon('pin', '<i></i>', 36, 40);
     return L.icon({ iconUrl: iconImageHref, iconSize: size, iconAnchor: [-offset[0], -offset[1]] });
   };
@@ -46,7 +49,7 @@ export function installMap() {
     const { fillColor, strokeColor: color, strokeWidth: weight, opacity = 1 } = look;
     const shape =
       type === 'Point'
-        ? L.marker(coordinates as Pair, { icon: iconOf(look) })
+        ? L.marker(coordinates as Pair, { icon: iconOf(look), zIndexOffset: isOwn(look) ? -1000 : 0 })
         : L.polygon(coordinates as Pair[][], {
             fillColor,
             color,

@@ -46,7 +46,6 @@ const frame = (path: string, titleKey?: string, loader?: () => Promise<ResolveFn
 const catalogLoaders = () => import('../catalog/catalog-loaders');
 const contentLoaders = () => import('../content/content-loaders');
 const loyaltyLoaders = () => import('../loyalty/loyalty-loaders');
-const placeLoaders = () => import('../places/place-loaders');
 const purchaseLoaders = () => import('../profile/purchase-loaders');
 const socialLoaders = () => import('../content/social-loaders');
 
@@ -80,11 +79,6 @@ const unfinishedPages: Routes = [
   ),
   frame('present_bonus', 'present-bonus.header.title'),
   frame('promocode', 'promocodePage.title'),
-  frame(
-    'sale_point/list',
-    'sale-point-list.header.title',
-    async () => (await placeLoaders()).salePointListLoader,
-  ),
   frame(
     'shop/category-list',
     'shop.category-list.header.title',
