@@ -7,8 +7,6 @@ import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { PlaceLinks } from '../../order/actions/place-links';
-import { CartStore } from '../../order/params/cart-store';
-import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { OutsideLinks } from '../../ui/html/outside-links';
 import { ContentTaps } from './content-taps';
 
@@ -19,7 +17,6 @@ describe('ContentTaps', () => {
   const orderTaxi = vi.fn();
   const openModal = vi.fn();
   const opens = vi.fn();
-  const place: { brandId: string | number | null } = { brandId: null };
 
   beforeEach(() => {
     log = [];
@@ -33,16 +30,15 @@ describe('ContentTaps', () => {
       providers: [
         ContentTaps,
         { provide: AlertService, useValue: { alert: note('alert') } },
-        { provide: CartStore, useValue: { clear: note('clear'), setBrandId: note('brand') } },
         { provide: GLOBAL_WINDOW, useValue: { DEPLOYMENT: { galvoriaGiftItemId: 'gift' } } },
         {
           provide: NavigationActionService,
           useValue: {
-            doAction: ({ action, action_param }: Record<string, string>) => log.push([action, action_param]),
+            doAction: ({ action, action_param, brandId }: Record<string, string>) =>
+              log.push([action, brandId ?? action_param]),
           },
         },
         { provide: NavService, useValue: { externalUrl: note('external'), openModal } },
-        { provide: OrderSalePointStateService, useValue: place },
         { provide: OutsideLinks, useValue: { opens } },
         { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi } },
         { provide: SheetHandle, useValue: { close: note('close') } },
@@ -91,13 +87,14 @@ describe('ContentTaps', () => {
   });
 
   it.each([
-    ['another brand', '5', '{7}', ['clear', 'brand']],
-    ['the same brand', 7, '{7}', ['brand']],
-    ['no brand', '5', '{}', []],
-  ])('an order at a venue of %s', async (_, brandId, organization_brand_ids, before) => {
-    place.brandId = brandId;
+    ['{7}', '7'],
+    ['{}', undefined],
+  ])('an order at a venue of brand %s begins there', async (organization_brand_ids, brandId) => {
     await tap('<b class="order-delivery">', { organization_brand_ids });
-    expect(log.map(([name]) => name)).toEqual([...before, 'close', 'shop']);
+    expect(log).toEqual([
+      ['close', closeParentsToo],
+      ['shop', brandId],
+    ]);
   });
 
   it('a gift that leads elsewhere takes this page away, too', async () => {

@@ -9,8 +9,6 @@ import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { type Destination, PlaceLinks } from '../../order/actions/place-links';
-import { CartStore } from '../../order/params/cart-store';
-import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { OutsideLinks } from '../../ui/html/outside-links';
 
 type Item = Partial<ContentItem>;
@@ -23,11 +21,9 @@ type Item = Partial<ContentItem>;
 export class ContentTaps {
   private readonly actions = inject(NavigationActionService);
   private readonly alert = inject(AlertService);
-  private readonly cart = inject(CartStore);
   private readonly deployment = inject(GLOBAL_WINDOW).DEPLOYMENT;
   private readonly links = inject(OutsideLinks);
   private readonly nav = inject(NavService);
-  private readonly place = inject(OrderSalePointStateService);
   private readonly placeLinks = inject(PlaceLinks);
   private readonly sheet = inject(SheetHandle);
   private readonly texts = inject(VariablesStateService);
@@ -57,16 +53,11 @@ export class ContentTaps {
     }
   }
 
-  /** The cart holds dishes of one brand only. */
   private async openShop({ physical_sale_point }: Item) {
-    const brandId = withoutBrackets(physical_sale_point?.organization_brand_ids);
-    if (brandId) {
-      if (brandId !== String(this.place.brandId)) this.cart.clear();
-      this.cart.setBrandId(brandId);
-    }
     if (!(await this.sheet.close(closeParentsToo))) return;
+    const brandId = withoutBrackets(physical_sale_point?.organization_brand_ids) || null;
     const title = this.texts.getVariable('modal.defaultContent.shopActionTitle');
-    this.actions.doAction({ action: 'shop', title });
+    this.actions.doAction({ action: 'shop', title, brandId });
   }
 
   private openPage(address: string | undefined, title: string) {

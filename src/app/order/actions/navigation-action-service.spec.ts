@@ -15,6 +15,7 @@ import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderService } from '../flow/order-service';
 import { CartStore } from '../params/cart-store';
 import { CatalogueService } from '../products/catalogue-service';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { MobileOrderService } from '../table/mobile-order-service';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
@@ -114,8 +115,13 @@ describe('NavigationActionService', () => {
           get isAddressEmpty() {
             return cart.isAddressEmpty;
           },
-          clear: () => calls.push(['clear']),
+          clear: () => {
+            calls.push(['clear']);
+            cart.count = 0;
+          },
+          setBrandId: (id: number) => calls.push(['setBrandId', id]),
         }),
+        provide(OrderSalePointStateService, { brandId: 7 }),
         provide(OrderService, {
           isCartEmpty: () => cart.count === 0,
           checkEmptyCart: () => cart.count === 0,
@@ -262,6 +268,24 @@ describe('NavigationActionService', () => {
     newOrderAnswer = answer;
     expect(await callsOf({ action: 'shop', action_param: 5 })).toEqual(follows);
   });
+
+  const menu = ['shopCategoryList', undefined];
+
+  it.each([
+    { brandId: 7, count: 2, answer: '', follows: [['setBrandId', 7], menu] },
+    { brandId: 8, count: 0, answer: '', follows: [['setBrandId', 8], menu] },
+    { brandId: 8, count: 2, answer: 'new', follows: [['clear'], ['setBrandId', 8], menu] },
+    { brandId: 8, count: 2, answer: 'continue', follows: [menu] },
+    { brandId: 8, count: 2, answer: '', follows: [] },
+  ])(
+    'comes from brand $brandId with $count dishes of brand 7, answering "$answer"',
+    async ({ brandId, count, answer, follows }) => {
+      orderType = { code: 20 };
+      cart.count = count;
+      newOrderAnswer = answer;
+      expect(await callsOf({ action: 'shop', brandId })).toEqual(follows);
+    },
+  );
 
   it('stays where it is when the showcase’s order type was not accepted', async () => {
     isShowcaseAccepted = false;

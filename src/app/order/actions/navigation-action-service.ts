@@ -24,9 +24,11 @@ export interface NavigationActionRecord {
   action_param?: Id | null;
   title?: string;
   showCaseId?: Id | null;
+  /** For "shop": the guest comes from a place of this brand, and orders there. */
+  brandId?: Id | null;
 }
 
-type Handler = (parameter: Id, title: string, showCaseId: Id | null) => unknown;
+type Handler = (parameter: Id, title: string, showCaseId: Id | null, brandId: Id | null) => unknown;
 
 /** Does what the platform has attached to a button. The table below holds every action that the app knows. */
 @Injectable({ providedIn: 'root' })
@@ -62,7 +64,8 @@ export class NavigationActionService {
     invite_friend_code: this.withLogin(() => this.nav.inviteFriend()),
     present_bonus: this.withLogin(() => this.nav.presentBonus()),
     promocode: this.withLogin(() => this.nav.promocode()),
-    shop: this.withLogin((showCaseId) => this.shopEntry.open(showCaseId)),
+    shop: (showCaseId, _title, _showCaseId, brandId) =>
+      this.withLogin(() => this.shopEntry.open(showCaseId, brandId))(showCaseId),
     profile_change: this.withLogin(() => this.nav.profileEditAndScrollBottom(undefined, true)),
     profile: this.withLogin(() => this.nav.profileView()),
     signup: this.withLogin(() => this.nav.openModal('SignupModal')),
@@ -85,14 +88,14 @@ export class NavigationActionService {
   };
 
   /** Starts the action and returns at once. */
-  doAction({ action, action_param, title, showCaseId }: NavigationActionRecord) {
+  doAction({ action, action_param, title, showCaseId, brandId }: NavigationActionRecord) {
     const code = this.codeInForce(action);
     if (!Object.hasOwn(this.map, code)) {
       console.warn('NavigationActionService: action not found:', code, action_param);
       return;
     }
     void this.runOnce(`${code} ${action_param}`, () =>
-      this.map[code](action_param ?? '', title ?? '', showCaseId ?? null),
+      this.map[code](action_param ?? '', title ?? '', showCaseId ?? null, brandId ?? null),
     );
   }
 

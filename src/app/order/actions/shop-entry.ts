@@ -7,6 +7,7 @@ import { CartStateService } from '../cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderService } from '../flow/order-service';
 import { CartStore } from '../params/cart-store';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 
 /** The way from a button of the platform into the catalogue, at the showcase that the button names. */
@@ -20,8 +21,10 @@ export class ShopEntry {
   private readonly order = inject(OrderService);
   private readonly org = inject(OrgService);
   private readonly orderType = inject(OrderTypeStateService);
+  private readonly place = inject(OrderSalePointStateService);
 
-  async open(showCaseId: Id) {
+  /** With a brand the guest orders there: dishes of another brand stay in the cart only until a new order begins. */
+  async open(showCaseId: Id, brandId: Id | null = null) {
     if (this.cart.isAddressEmpty) this.cart.clear();
     const codeBefore = this.typeCode();
     if (!(await this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore))) return;
@@ -29,15 +32,23 @@ export class ShopEntry {
     this.cartState.setShowCaseIdFromBtn(showCaseId);
     this.cartState.setActionFromBtn('shop');
 
-    const answer = this.fitsCart(codeBefore) ? 'continue' : await this.order.suggestNewOrder();
+    const fits = this.fitsCart(codeBefore) && this.isBrandFree(brandId);
+    const answer = fits ? 'continue' : await this.order.suggestNewOrder();
     if (!answer) return;
     if (answer === 'new') this.cart.clear();
+    // Last, since every new beginning takes the brand away.
+    if (brandId && this.isBrandFree(brandId)) this.cart.setBrandId(brandId);
     await this.nav.shopCategoryList(showCaseId || undefined);
   }
 
   /** What lies in the cart can be ordered together with what the guest is about to see. */
   private fitsCart(codeBefore: number): boolean {
     return this.order.checkEmptyCart() || this.appSettings.isMonoShowCase || this.typeCode() === codeBefore;
+  }
+
+  /** A cart holds dishes of one brand only. */
+  private isBrandFree(brandId: Id | null): boolean {
+    return !brandId || this.order.checkEmptyCart() || String(this.place.brandId) === String(brandId);
   }
 
   private typeCode(): number {
