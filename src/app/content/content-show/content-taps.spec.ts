@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
@@ -29,7 +28,6 @@ describe('ContentTaps', () => {
     TestBed.configureTestingModule({
       providers: [
         ContentTaps,
-        { provide: AlertService, useValue: { alert: note('alert') } },
         { provide: GLOBAL_WINDOW, useValue: { DEPLOYMENT: { galvoriaGiftItemId: 'gift' } } },
         {
           provide: NavigationActionService,
@@ -70,7 +68,7 @@ describe('ContentTaps', () => {
     ],
     ['<b class="x menu https://cafe.example/menu">', [['url_internal', 'https://cafe.example/menu']]],
     ['<b class="menu">', []],
-    ['<b class="close-window route">', [['route', { longitude: '37.60', latitude: '55.7' }], ['close']]],
+    ['<b class="close-window route">', [['route', { longitude: 37.6, latitude: 55.7 }], ['close']]],
     ['<b class="booking-galvoria">', []],
   ])('%s does %j', async (html, expected) => {
     expect(await tap(html, coordinates)).toEqual(expected);
@@ -109,16 +107,12 @@ describe('ContentTaps', () => {
     expect(await tap('<a class="telephone" href="tel:112">112</a>')).toEqual([]);
   });
 
-  it('tells why no taxi comes', async () => {
-    await tap('<b class="yandex-taxi">', { address_coord: '(37.60,)' });
-    expect(orderTaxi).not.toHaveBeenCalled();
-    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
-    orderTaxi.mockRejectedValueOnce(new Error('Denied'));
+  it('calls a taxi to the place, wherever that may be', async () => {
     await tap('<b class="yandex-taxi">', coordinates);
-    await vi.waitFor(() => expect(log).toHaveLength(2));
-    expect(log).toEqual([
-      ['alert', 'coordsError.header', 'coordsError.message'],
-      ['alert', 'yourLocationError.header', 'yourLocationError.message'],
+    await tap('<b class="yandex-taxi">', { address_coord: '(37.60,)' });
+    expect(orderTaxi.mock.calls).toEqual([
+      [{ longitude: 37.6, latitude: 55.7 }, 'article'],
+      [undefined, 'article'],
     ]);
   });
 });

@@ -1,14 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import type { ContentItem } from '../../core/records/pages';
-import { BusyAction } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { type Destination, PlaceLinks } from '../../order/actions/place-links';
+import { PlaceLinks } from '../../order/actions/place-links';
+import { readCoordinates } from '../../order/place/sale-point-distance';
 import { OutsideLinks } from '../../ui/html/outside-links';
 
 type Item = Partial<ContentItem>;
@@ -20,23 +19,20 @@ type Item = Partial<ContentItem>;
 @Injectable()
 export class ContentTaps {
   private readonly actions = inject(NavigationActionService);
-  private readonly alert = inject(AlertService);
   private readonly deployment = inject(GLOBAL_WINDOW).DEPLOYMENT;
   private readonly links = inject(OutsideLinks);
   private readonly nav = inject(NavService);
   private readonly placeLinks = inject(PlaceLinks);
   private readonly sheet = inject(SheetHandle);
   private readonly texts = inject(VariablesStateService);
-  /** A phone may take seconds to find out where it is. */
-  private readonly taxi = new BusyAction();
 
   private readonly taps: Record<string, (element: Element, item: Item) => unknown> = {
     booking: () => this.actions.doAction({ action: 'signup', action_param: '' }),
     // The address stands among the classes, too: "button menu https://…".
     menu: (element) =>
       this.openPage(element.classList[2], this.texts.getVariable('modal.defaultContent.menuActionTitle')),
-    route: (_, item) => this.openRoute(item),
-    'yandex-taxi': (_, item) => void this.orderTaxi(item),
+    route: (_, item) => this.placeLinks.openRoute(placeOf(item)),
+    'yandex-taxi': (_, item) => void this.placeLinks.orderTaxi(placeOf(item), 'article'),
     'close-window': () => this.sheet.close(),
     'booking-galvoria': () => this.openPage(this.deployment?.galvoriaReservationAddress, 'бронь'),
     'take-gift-galvoria': () => this.openItem(this.deployment?.galvoriaGiftItemId),
@@ -70,30 +66,6 @@ export class ContentTaps {
     if (result === closeParentsToo) await this.sheet.close(closeParentsToo);
   }
 
-  private openRoute(item: Item) {
-    const destination = destinationOf(item);
-    return destination ? this.placeLinks.openRoute(destination) : this.explain('coordsError');
-  }
-
-  private async orderTaxi(item: Item) {
-    const destination = destinationOf(item);
-    if (!destination) return this.explain('coordsError');
-    try {
-      return await this.taxi.run(() => this.placeLinks.orderTaxi(destination));
-    } catch (error) {
-      console.warn('No taxi without a position', error);
-      return this.explain('yourLocationError');
-    }
-  }
-
-  private explain(error: 'coordsError' | 'yourLocationError') {
-    const key = `modal.defaultContent.yandexTaxi.${error}` as const;
-    return this.alert.alert(
-      this.texts.getVariable(`${key}.header`),
-      this.texts.getVariable(`${key}.message`),
-    );
-  }
-
   /** Most numbers are links, which have been opened by now. */
   private async call(element: Element) {
     const number = element.getAttribute('href');
@@ -101,9 +73,6 @@ export class ContentTaps {
   }
 }
 
-function destinationOf({ physical_sale_point }: Item): Destination | undefined {
-  const [longitude, latitude] = withoutBrackets(physical_sale_point?.address_coord).split(',');
-  return longitude && latitude ? { longitude, latitude } : undefined;
-}
+const placeOf = ({ physical_sale_point }: Item) => readCoordinates(physical_sale_point?.address_coord);
 
 const withoutBrackets = (text = '') => text.slice(1, -1);

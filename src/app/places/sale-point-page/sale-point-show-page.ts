@@ -1,14 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { call, carOutline, informationCircleOutline, map } from 'ionicons/icons';
-import { AlertService } from '../../core/dialogs/alert-service';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import type { PageData } from '../../core/page-data/page-data';
-import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import type { SalePointPage } from '../../core/records/pages';
-import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { PlaceLinks } from '../../order/actions/place-links';
 import { coordinatesOf, defaultCenter } from '../../order/place/sale-point-distance';
 import { AppChoice } from '../../ui/form/app-choice';
@@ -26,19 +22,15 @@ import type { MapMark } from '../map/map-records';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SalePointShowPage {
-  private readonly alert = inject(AlertService);
-  private readonly placeLinks = inject(PlaceLinks);
-  private readonly texts = inject(VariablesStateService);
+  protected readonly placeLinks = inject(PlaceLinks);
 
   /** From the route. */
   readonly data = input.required<PageData<SalePointPage>>();
   readonly mode = input<string>();
 
   protected readonly icons = { call, carOutline, informationCircleOutline, map };
-  protected readonly offersTaxi = Boolean(inject(GLOBAL_WINDOW).DEPLOYMENT?.taxiAddress);
   protected readonly salePoint = computed(() => this.data().content());
   protected readonly showMap = linkedSignal(() => this.mode() === 'map');
-  protected readonly taxi = new BusyAction();
 
   private readonly place = computed(() => coordinatesOf(this.salePoint()));
   protected readonly center = computed(() => this.place() ?? defaultCenter);
@@ -53,21 +45,7 @@ export class SalePointShowPage {
     void inject(GeolocationService).updatePosition();
   }
 
-  protected readonly orderTaxi = async (): Promise<void> => {
-    const place = this.place();
-    if (!place) return void this.explain('modal.defaultContent.yandexTaxi.coordsError.message');
-    try {
-      await this.placeLinks.orderTaxi({
-        latitude: String(place.latitude),
-        longitude: String(place.longitude),
-      });
-    } catch (error) {
-      console.warn('No taxi without a position', error);
-      await this.explain('modal.salePointFullInfo.errorLocation');
-    }
-  };
-
-  private explain(key: string) {
-    return this.alert.alert(this.texts.getVariable('global.errorLabel'), this.texts.getVariable(key));
+  protected orderTaxi() {
+    return this.placeLinks.orderTaxi(this.place(), 'salePoint');
   }
 }
