@@ -28,10 +28,11 @@ export function cartTestBed() {
       acquiringStatus: vi.fn(),
       productList: vi.fn(),
       giftList: vi.fn(),
+      loadAcquiringCard: vi.fn(),
     },
     auth: { isLogged: () => true, isLoggingOut: false },
-    alert: { error: vi.fn(), alert: vi.fn() },
-    nav: { openModal: vi.fn(), main: vi.fn(), shop: vi.fn() },
+    alert: { error: vi.fn(), alert: vi.fn(), confirm: vi.fn() },
+    nav: { openModal: vi.fn(), main: vi.fn(), shop: vi.fn(), purchaseList: vi.fn() },
     metrica: {
       map: { order_has_created: 'order-has-created' },
       event: vi.fn(),
@@ -42,7 +43,7 @@ export function cartTestBed() {
     statefull: { set: vi.fn(), get: vi.fn(async () => ({})), settled: vi.fn(async () => true) },
     rules: { ...rulesOf(undefined) },
     forget: { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() },
-    time: { updateOrderTime: vi.fn(async () => null) },
+    time: { updateOrderTime: vi.fn(async (): Promise<unknown> => null) },
   };
   TestBed.configureTestingModule({
     providers: [
@@ -64,6 +65,7 @@ export function cartTestBed() {
           ready: async () => {},
           get: (name: string) => settings.get(name),
           set: async (name: string, value: unknown) => void settings.set(name, value),
+          remove: async (name: string) => void settings.delete(name),
         },
       },
     ],

@@ -31,6 +31,11 @@ export class AcquiringCardsStore {
     }
   }
 
+  /** The buyer has deleted the card, here or on another phone. Nobody knows before the cards are loaded. */
+  isDeleted(cardId: Id): boolean {
+    return !!this.cards() && !this.list().some(({ id }) => String(id) === String(cardId));
+  }
+
   /** "Visa •••• 1234"; empty for a card that isn't there. */
   getTitle(cardId: Id | null): string {
     const card = this.list().find(({ id }) => String(id) === String(cardId));

@@ -49,6 +49,7 @@ export class ForgetService {
       () => this.settingsService.remove('cart'),
       () => this.settingsService.remove('lastDeliveryAddresses'),
       () => this.settingsService.remove('lastSalePoints'),
+      () => this.settingsService.remove('orderBeingPaid'),
       () => this.storageService.remove('codeTemplateHtml'),
       () => this.replyCache.forget(isForgotten),
       ...copies.map((endpoint) => () => this.cacheService.remove(endpoint)),

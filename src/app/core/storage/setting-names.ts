@@ -8,6 +8,7 @@ export const settingNames = [
   'lastDeliveryAddresses',
   'lastSalePoints',
   'isPlaceOfFormerBuyer',
+  'orderBeingPaid',
 ] as const;
 
 export type SettingName = (typeof settingNames)[number];

@@ -83,6 +83,15 @@ export const defaultTexts: Readonly<Record<string, string>> = {
 
   'order.error.nullOrderSum': 'Сумма заказа равна нулю',
 
+  'order.otherTime.header': 'Время заказа изменилось',
+  'order.otherTime.message':
+    'К прежнему времени заказ уже не успеть. Новое время: {{time}}. Если оно подходит, оформите заказ ещё раз.',
+
+  'order.lostReply.header': 'Связь прервалась',
+  'order.lostReply.message':
+    'Заказ мог дойти до кафе. Прежде чем оформлять его ещё раз, проверьте, нет ли его среди ваших покупок.',
+  'order.lostReply.showPurchases': 'К покупкам',
+
   'order.deliveryType.timeSelector.nearest': 'В ближайшее время',
   'order.deliveryType.timeSelector.time': 'Ко времени',
   'order.deliveryType.timeSelector.interval': 'В период',

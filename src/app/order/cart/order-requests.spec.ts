@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { CLOCK } from '../../core/platform/clock';
 import { CartStateService } from '../cart-state/cart-state-service';
+import { OrderCommentStateService } from '../customer/order-comment-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
@@ -38,15 +40,29 @@ describe('what the platform is told', () => {
     const choices = TestBed.inject(CartStateService);
     const customer = TestBed.inject(OrderParamsUserInfoStateService);
     TestBed.inject(ShopSettingsStore).setData({
-      delivery_type: 'time',
+      delivery_type: 'interval',
       allow_change_write_off_bonus_amount: true,
+      is_cutlery_enabled: true,
     });
     TestBed.inject(OrderTypeStateService).setType(new OrderType(20));
-    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });
-    TestBed.inject(OrderDateTimeStateService).setDateHasChanged(true);
+    const salePoint = TestBed.inject(OrderSalePointStateService);
+    salePoint.setOrderSalePoint({ id: 5, name: 'На Баумана' });
+    salePoint.setBrandId(3);
+    const time = TestBed.inject(OrderDateTimeStateService);
+    time.setDateHasChanged(true);
+    time.setIsNearestTime(false);
+    time.setIntervalPeriod({ id: 8, start_period: '2024-03-05T14:00', end_period: '2024-03-05T15:00' });
+    const cutlery = { spoon: 1, fork: 2, knife: 0, sticks: 0 };
     customer.setName('Анна');
+    customer.setSurname('Орлова');
+    customer.setMiddleName('Ивановна');
     customer.setPhone('79991234567');
+    customer.setPersons(3);
+    customer.setCutlery(cutlery);
+    TestBed.inject(OrderCommentStateService).setComment('Без лука');
     choices.setPaymentType('200');
+    choices.setChangeFrom(2000);
+    choices.setPromocode('ЧАЙ');
     choices.setWriteOffBonus(50);
     choices.setNewCardPaymentIsActive(true);
 
@@ -54,22 +70,22 @@ describe('what the platform is told', () => {
     expect(requests.placeOrder([])).toEqual({
       phone: '79991234567',
       name: 'Анна',
-      surname: '',
-      middle_name: '',
+      surname: 'Орлова',
+      middle_name: 'Ивановна',
       date: date.toISOString(),
-      comment: '',
-      changeFrom: null,
+      comment: 'Без лука',
+      changeFrom: 2000,
       payment_type: '200',
       writeOffType: 'fix',
       write_off_bonus: 50,
-      promocodeText: '',
+      promocodeText: 'ЧАЙ',
       items: [],
-      delivery_type: 'time',
-      interval_period: {},
-      persons: 1,
-      cutlery: null,
-      is_nearest_delivery_time: true,
-      brand_id: null,
+      delivery_type: 'interval',
+      interval_period: { id: 8, start_period: '2024-03-05T14:00', end_period: '2024-03-05T15:00' },
+      persons: 3,
+      cutlery,
+      is_nearest_delivery_time: false,
+      brand_id: 3,
       order_time: place,
       allowCardBinding: true,
       physical_sale_point_id: 5,
@@ -77,5 +93,12 @@ describe('what the platform is told', () => {
 
     choices.setAcquiringCardId('card-1');
     expect(requests.placeOrder([])).toMatchObject({ allowCardBinding: false, card_id: 'card-1' });
+  });
+
+  it('about a saved card: nothing once the buyer has deleted it', async () => {
+    TestBed.inject(CartStateService).setAcquiringCardId('card-1');
+    around.api.loadAcquiringCard.mockResolvedValue({ data: [{ id: 'card-2' }] });
+    await TestBed.inject(AcquiringCardsStore).load();
+    expect(requests.placeOrder([])).not.toHaveProperty('card_id');
   });
 });

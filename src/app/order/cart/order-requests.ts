@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrgService } from '../../core/brands/org-service';
 import type { CalcCartItem, CalcCartRequest, PlaceOrderRequest, WriteOffType } from '../../core/records/cart';
+import type { Id } from '../../core/records/common';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
@@ -14,6 +16,7 @@ export class OrderRequests {
   private readonly cartState = inject(CartStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly org = inject(OrgService);
+  private readonly cards = inject(AcquiringCardsStore);
 
   calcCart(items: CalcCartItem[]): CalcCartRequest {
     const { writeOffBonus, promocode, brandId } = this.cartStore.cartParams;
@@ -34,6 +37,7 @@ export class OrderRequests {
   placeOrder(items: CalcCartItem[]): PlaceOrderRequest {
     const choices = this.cartStore.cartParams;
     const place = this.cartStore.orderRequestParams;
+    const cardId = this.chosenCardId;
     return {
       phone: choices.phone,
       name: choices.name,
@@ -55,7 +59,7 @@ export class OrderRequests {
       brand_id: choices.brandId,
       order_time: place,
       allowCardBinding: this.getIsAllowBindCard(),
-      ...(choices.acquiringCardId && { card_id: choices.acquiringCardId }),
+      ...(cardId && { card_id: cardId }),
       physical_sale_point_id: place.physical_sale_point_id,
     };
   }
@@ -71,10 +75,15 @@ export class OrderRequests {
     return this.org.rules.ordersForDays ? calendarDay(date) : date.toISOString();
   }
 
+  private get chosenCardId(): Id | null {
+    const { acquiringCardId } = this.cartState;
+    return acquiringCardId && !this.cards.isDeleted(acquiringCardId) ? acquiringCardId : null;
+  }
+
   /** The guest pays with a new card and wants to keep it. */
   private getIsAllowBindCard(): boolean {
-    const { newCardPayment, acquiringCardId } = this.cartState;
-    return newCardPayment.isActive && newCardPayment.isBind && !acquiringCardId;
+    const { isActive, isBind } = this.cartState.newCardPayment;
+    return isActive && isBind && !this.chosenCardId;
   }
 }
 

@@ -160,6 +160,11 @@ export class ShopCartService extends InitializableService {
     return this.calculation.run(useCartItems ? () => this.prepareItemsForCart(true) : undefined, done);
   }
 
+  /** Call once at start: empties the cart when its order was paid just before the app was ended. */
+  async finishPaidOrder(): Promise<void> {
+    await this.placement.finishPaidOrder();
+  }
+
   /** True when a new order was placed, and paid where it is paid online. */
   placeOrder(keepType?: boolean): Promise<boolean> {
     return this.placement.placeOrder(keepType);

@@ -81,6 +81,7 @@ export class AppStartService {
     { name: 'prepare ordering', run: () => this.orders.init(), onFailure: 'go on' },
     { name: 'show the menus of the last run', run: () => this.showStoredMenus(), onFailure: 'go on' },
     { name: 'let pages load', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
+    { name: 'finish a paid order', run: () => void this.cart.finishPaidOrder(), onFailure: 'go on' },
     { name: 'take up a social login', run: () => void this.socialLoginReply.handle(), onFailure: 'go on' },
     { name: 'choose the city', run: () => this.chooseCity(), onFailure: 'go on' },
     { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },

@@ -1,28 +1,56 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../../core/api/api-service';
 import { NavService } from '../../../core/navigation/nav-service';
+import { readJson } from '../../../core/outside/read-json';
 import type { PlaceOrderReply } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
 import { ModalCtrlService } from '../../../core/sheets/modal-ctrl-service';
+import { SettingsService } from '../../../core/storage/settings-service';
 
 const paid = [2, 3];
-const failed = [1, 4];
+const open = 1;
+const refused = 4;
 const questions = 4;
 const pause = 1000;
 
-/** Lets the guest pay on the bank's page, then asks the platform how it went. Without an answer nothing was paid. */
+/**
+ * Lets the guest pay on the bank's page, then asks the platform how it went. Without an answer nothing was paid.
+ *
+ * The device remembers the order until the bank has had its last word: the app may be ended on the bank's page, an
+ * answer be lost, the money come late. `paidAfterAll` gives such an order later, so that nobody pays twice.
+ */
 @Injectable({ providedIn: 'root' })
 export class OnlinePayment {
   private readonly api = inject(ApiService);
   private readonly nav = inject(NavService);
+  private readonly settings = inject(SettingsService);
   private readonly sheets = inject(ModalCtrlService);
 
-  async pay({ payment_url = '', payment_id = '' }: PlaceOrderReply): Promise<boolean> {
+  async pay(order: PlaceOrderReply): Promise<boolean> {
+    const { payment_url = '', payment_id = '' } = order;
+    void this.settings.set('orderBeingPaid', JSON.stringify(order));
     const wasShown = await this.showBankPage(payment_url, payment_id);
     const status = await this.statusOf(payment_id);
     if (!status) return false;
     // Other codes mean that the bank is still busy with what the guest has entered: without its page there is nothing.
-    return wasShown ? !failed.includes(status) : paid.includes(status);
+    const isPaid = paid.includes(status) || (wasShown && status !== open && status !== refused);
+    if (isPaid || status === refused) this.forget();
+    return isPaid;
+  }
+
+  /** The last order that was to be paid, if it was left open and has been paid meanwhile. */
+  async paidAfterAll(): Promise<PlaceOrderReply | undefined> {
+    const order = readJson<PlaceOrderReply>(this.settings.get('orderBeingPaid'));
+    if (!order?.payment_id) return undefined;
+    const status = await this.askStatus(order.payment_id);
+    const isPaid = paid.includes(status);
+    if (isPaid || status === refused) this.forget();
+    return isPaid ? order : undefined;
+  }
+
+  /** The guest has ordered anew: whatever becomes of the payment before, this cart isn't what it was for. */
+  forget() {
+    void this.settings.remove('orderBeingPaid');
   }
 
   private async showBankPage(url: string, paymentId: Id): Promise<boolean> {

@@ -2,7 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../../testing/cart-test-bed';
 import type { ShopProduct } from '../../../core/records/catalog';
 import { CartStateService } from '../../cart-state/cart-state-service';
+import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import { OrderStateService } from '../../table/order-state-service';
+import { OrderDateTimeStateService } from '../../time/order-date-time-state-service';
 import { OrderType } from '../../type/order-type';
 import { OrderTypeStateService } from '../../type/order-type-state-service';
 import { ShopCartService } from '../shop-cart-service';
@@ -10,7 +12,8 @@ import { ShopCartService } from '../shop-cart-service';
 const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90, quantity_increment: 0.5 };
 const order = { success: true, order_id: 501, shipping_date: '2024-05-03 12:30' };
 const payable = { ...order, continue_payment: true, payment_url: 'https://bank', payment_id: 'p1' };
-const refusal = { error_description: 'Кафе закрыто' };
+const refusal = { success: false, error_description: 'Кафе закрыто' };
+const lostReply = { error_description: 'Нет связи' };
 
 describe('placing an order', () => {
   let around: ReturnType<typeof cartTestBed>;
@@ -40,6 +43,11 @@ describe('placing an order', () => {
       return closeValues[id];
     });
   }
+  const noTime = { date: null, intervalPeriods: [] };
+  const showTime = (date: Date | null) => {
+    TestBed.inject(ShopSettingsStore).setFullDeliveryTime({ mon: {} });
+    TestBed.inject(OrderDateTimeStateService).setDate(date);
+  };
   const openedSheets = () => around.nav.openModal.mock.calls.map(([id]) => id);
   const sitDown = (orderId = '') => {
     table.setDeskNumber(7);
@@ -84,6 +92,41 @@ describe('placing an order', () => {
       when: () => around.api.shopPlaceOrder.mockRejectedValue(refusal),
       keepsCart: true,
       says: refusal,
+    },
+    {
+      name: 'an order whose reply got lost',
+      when: () => around.api.shopPlaceOrder.mockRejectedValue(lostReply),
+      keepsCart: true,
+      says: 'Связь прервалась',
+    },
+    {
+      name: 'an order that would go to the former address',
+      when: () => around.statefull.settled.mockResolvedValue(false),
+      keepsCart: true,
+      says: 'Проверьте стабильность подключения к интернету',
+    },
+    {
+      name: 'an order whose sum is still being calculated',
+      when: () => choices.setLoading(true),
+      keepsCart: true,
+    },
+    {
+      name: 'an order that would come tomorrow instead of tonight',
+      when: () => {
+        showTime(new Date(2024, 4, 3, 21, 30));
+        around.time.updateOrderTime.mockResolvedValue({ ...noTime, date: new Date(2024, 4, 4, 10, 30) });
+      },
+      keepsCart: true,
+      says: 'К прежнему времени заказ уже не успеть. Новое время: 04.05.2024 в 10:30. Если оно подходит, оформите заказ ещё раз.',
+    },
+    {
+      name: 'an order for which there is no time',
+      when: () => {
+        showTime(null);
+        around.time.updateOrderTime.mockResolvedValue(noTime);
+      },
+      keepsCart: true,
+      says: 'К сожалению, сейчас мы закрыты и не можем принять ваш заказ. Пожалуйста, оформите заказ в рабочие часы.',
     },
     {
       name: 'an order whose result can not be shown',
@@ -131,6 +174,16 @@ describe('placing an order', () => {
       says: refusal.error_description,
     },
     {
+      name: 'an order of a table whose reply got lost',
+      when: () => {
+        sitDown('77');
+        around.api.shopEditOrder.mockRejectedValue(lostReply);
+      },
+      keepsCart: true,
+      sheets: ['RegDeskSubmitCart'],
+      says: 'Связь прервалась',
+    },
+    {
       name: 'an order of a table whose type the server does not tell',
       when: () => {
         sitDown('77');
@@ -150,6 +203,7 @@ describe('placing an order', () => {
     const said = [
       ...around.alert.error.mock.calls.flat(),
       ...around.alert.alert.mock.calls.map(([, text]) => text),
+      ...around.alert.confirm.mock.calls.map(([{ header }]) => header),
     ];
     expect(said).toEqual(says ? [says] : []);
   });
@@ -175,14 +229,19 @@ describe('placing an order', () => {
     );
   });
 
-  it('sends nothing before the server knows where the order goes', async () => {
-    let settle!: (isKnown: boolean) => void;
-    around.statefull.settled.mockReturnValue(new Promise((resolve) => (settle = resolve)));
-    const placed = service.placeOrder(true);
-    await vi.waitFor(() => expect(around.statefull.settled).toHaveBeenCalled());
+  it('shows the purchases before a second order, where the first one may have arrived', async () => {
+    around.api.shopPlaceOrder.mockRejectedValue(lostReply);
+    around.alert.confirm.mockResolvedValue(true);
+    await service.placeOrder(true);
+    await vi.waitFor(() => expect(around.nav.purchaseList).toHaveBeenCalled());
+  });
+
+  it('refuses an empty cart', async () => {
+    service.clearProducts();
+    service.add({ product: { id: 'delivery', name: 'Доставка', price: 150, type: 3 } });
+    expect(await service.placeOrder(true)).toBe(false);
+    expect(around.alert.error).toHaveBeenCalledWith('Ваша корзина пуста');
     expect(around.api.shopPlaceOrder).not.toHaveBeenCalled();
-    settle(true);
-    expect(await placed).toBe(true);
   });
 
   it('places one order for two taps', async () => {
@@ -281,6 +340,32 @@ describe('placing an order', () => {
         expect(service.countProduct('tea')).toBe(isPaid ? 0 : 1.5);
       },
     );
+
+    it.each([
+      ['paid', 2, '501'],
+      ['not paid', 4, ''],
+    ])('opens the order of a table for more dishes only when it is %s', async (_case, status, orderId) => {
+      sitDown();
+      around.api.acquiringStatus.mockResolvedValue({ success: true, status });
+      await place();
+      expect(String(table.getOrderId())).toBe(orderId);
+    });
+
+    it.each<[ending: string, first: unknown, later: unknown, isOrderedAgain: boolean]>([
+      ['paid late', { status: 1 }, { status: 2 }, false],
+      ['paid, though nobody told', undefined, { status: 3 }, false],
+      ['left open', { status: 1 }, { status: 1 }, true],
+      ['refused', { status: 4 }, { status: 2 }, true],
+    ])('is asked for before another order goes out: %s', async (_ending, first, later, isOrderedAgain) => {
+      around.api.acquiringStatus.mockResolvedValue(first);
+      expect(await place()).toBe(false);
+      around.api.acquiringStatus.mockResolvedValue(later);
+      around.api.shopPlaceOrder.mockResolvedValue(order);
+      expect(await place()).toBe(true);
+      expect(around.api.shopPlaceOrder).toHaveBeenCalledTimes(isOrderedAgain ? 2 : 1);
+      expect(service.countProduct('tea')).toBe(0);
+      expect(around.settings.has('orderBeingPaid')).toBe(false);
+    });
 
     it('leads to the main page, with all order choices reset', async () => {
       around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });

@@ -11,6 +11,7 @@ import { CartStateService } from '../../cart-state/cart-state-service';
 import { CartStore } from '../../params/cart-store';
 import { StatefullService } from '../../state/statefull-service';
 import { OrderStateService } from '../../table/order-state-service';
+import { ShownOrderTimeService } from '../../time/shown-order-time-service';
 import { OrderType } from '../../type/order-type';
 import { OrderTypeStateService } from '../../type/order-type-state-service';
 import { CartAnalytics } from '../cart-analytics';
@@ -18,11 +19,15 @@ import { CartCalculation } from '../cart-calculation';
 import { CartContents } from '../cart-contents';
 import { OrderRequests } from '../order-requests';
 import { OnlinePayment } from './online-payment';
+import { OrderNotices } from './order-notices';
 
 const paymentFailed = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
 
 /**
  * Makes an order of the cart, or more dishes for the open order of the guest's table.
+ *
+ * Nothing is sent that the guest hasn't seen: not for another time than the one on the screen, not while the sum is
+ * being calculated, not before the platform knows where the order goes. The guest reads why, and the cart stays.
  *
  * Once the platform has accepted an order (and, where it is paid online, the payment), the cart is emptied before
  * anything else happens, and nothing that goes wrong afterwards turns into a failure: the guest must not order twice.
@@ -36,6 +41,7 @@ export class OrderPlacement {
   private readonly statefull = inject(StatefullService);
   private readonly table = inject(OrderStateService);
   private readonly orderType = inject(OrderTypeStateService);
+  private readonly shownTime = inject(ShownOrderTimeService);
   private readonly cartStore = inject(CartStore);
   private readonly cartState = inject(CartStateService);
   private readonly contents = inject(CartContents);
@@ -43,40 +49,76 @@ export class OrderPlacement {
   private readonly requests = inject(OrderRequests);
   private readonly analytics = inject(CartAnalytics);
   private readonly payment = inject(OnlinePayment);
+  private readonly notices = inject(OrderNotices);
 
   /** True when a new order was placed, and paid where it is paid online. */
   async placeOrder(keepType = false): Promise<boolean> {
-    if (this.cartState.loadingOrder) return false;
+    if (this.cartState.loadingOrder || this.cartState.loading) return false;
     this.cartState.setLoadingOrder(true);
     try {
-      await this.cartStore.updateOrderTime();
-      return await this.place(keepType);
+      if (await this.finishPaidOrder()) {
+        await quietly(() => this.nav.main());
+        return true;
+      }
+      return (await this.isAsSeen()) && (await this.place(keepType));
     } finally {
       this.cartState.setLoadingOrder(false);
     }
   }
 
-  private async place(keepType: boolean): Promise<boolean> {
-    if (this.isWorthNothing()) {
-      void this.alert.error(this.variables.getVariable('order.error.nullOrderSum'));
+  /**
+   * An order whose payment was left open may have been paid after all: then the cart is emptied, and the guest sees
+   * the result. True when that was so.
+   */
+  async finishPaidOrder(): Promise<boolean> {
+    const order = await this.payment.paidAfterAll();
+    if (order) await this.finishPaid(this.cartStore.cartParams.orderType, order);
+    return !!order;
+  }
+
+  /** Whether what would be ordered is what stands on the screen. If not, the guest reads why. */
+  private async isAsSeen(): Promise<boolean> {
+    const complaint = this.complaintAboutCart();
+    if (complaint) {
+      void this.alert.error(this.variables.getVariable(complaint));
       return false;
     }
-    if (!this.isOrderOfTable) return this.placeNewOrder(keepType);
-    if (!(await this.nav.openModal('RegDeskSubmitCart'))) return false;
-    const orderId = this.table.getOrderId();
+    const isOtherTime = await this.cartStore.updateOrderTime();
+    if (!isOtherTime && (this.shownTime.time || !this.shownTime.isShown)) return true;
+    // The sum may depend on the time.
+    void this.calculation.run();
+    void this.notices.tellOtherTime();
+    return false;
+  }
+
+  /** A booking may cost nothing. Without a calculation the platform decides. */
+  private complaintAboutCart(): string | undefined {
+    if (!this.contents.requestItems().length) return 'shop.cart.emptyTitle';
+    const { purchaseAmount } = this.cartState.calcedCart;
+    const isWorthNothing = purchaseAmount != null && purchaseAmount <= 0 && !this.orderType.type?.isBooking;
+    return isWorthNothing ? 'order.error.nullOrderSum' : undefined;
+  }
+
+  private async place(keepType: boolean): Promise<boolean> {
+    if (this.isOrderOfTable && !(await this.nav.openModal('RegDeskSubmitCart'))) return false;
+    if (!(await this.statefull.settled())) {
+      void this.notices.tellConnectionFailed();
+      return false;
+    }
+    const orderId = this.isOrderOfTable && this.table.getOrderId();
     return orderId ? this.addToOrder(orderId) : this.placeNewOrder(keepType);
   }
 
   private async placeNewOrder(keepType: boolean): Promise<boolean> {
-    await this.statefull.settled();
     const request = this.requests.placeOrder(this.contents.requestItems());
     const choices = this.cartStore.cartParams;
     const order = await this.send(request);
     if (!order) return false;
 
     void quietly(() => this.analytics.orderPlaced(request, order, this.contents.cart, choices));
-    if (this.table.getIsMobileOrderActive()) this.table.setOrderId(order.order_id);
     if (order.continue_payment) return this.processContinuePayment(choices.orderType, order);
+    this.payment.forget();
+    this.rememberAtTable(order);
     await this.finishOrderProcessing(choices.orderType, order, keepType);
     return true;
   }
@@ -88,19 +130,23 @@ export class OrderPlacement {
     } catch (error) {
       this.cartState.setPromocode('');
       void this.calculation.run();
-      void this.alert.error(error);
+      if (isReplyLost(error)) void this.notices.tellItMayHaveArrived();
+      else void this.alert.error(error);
       return undefined;
     }
   }
 
   /** Never counts as a new order. */
   private async addToOrder(order_id: Id): Promise<false> {
+    let isSent = false;
     try {
       const { type } = await this.statefull.get();
       const request = this.requests.placeOrder(this.contents.requestItems());
+      isSent = true;
       await this.api.shopEditOrder({ ...request, order_id, order_type: OrderType.getCodeByValue(type) });
     } catch (error) {
-      void this.alert.alert('', (error as ApiError).error_description);
+      if (isSent && isReplyLost(error)) void this.notices.tellItMayHaveArrived();
+      else void this.alert.alert('', (error as ApiError).error_description);
       return false;
     }
     await this.finishAtTable(true);
@@ -115,11 +161,21 @@ export class OrderPlacement {
       void this.alert.error(paymentFailed);
       return false;
     }
+    await this.finishPaid(orderType, order);
+    await quietly(() => this.nav.main());
+    return true;
+  }
+
+  private async finishPaid(orderType: OrderType | null, order: PlaceOrderReply) {
+    this.rememberAtTable(order);
     this.emptyCart(false);
     void quietly(() => this.analytics.orderPaid(order.order_id));
     await this.showResult(orderType, order, 'medium-height');
-    await quietly(() => this.nav.main());
-    return true;
+  }
+
+  /** Further dishes join the order of the table. One that waits for its payment isn't open for them yet. */
+  private rememberAtTable({ order_id }: PlaceOrderReply) {
+    if (this.table.getIsMobileOrderActive()) this.table.setOrderId(order_id);
   }
 
   private async finishOrderProcessing(
@@ -156,12 +212,11 @@ export class OrderPlacement {
   private get isOrderOfTable(): boolean {
     return this.table.getIsMobileOrderActive() && this.table.getOrderState().isAddOrderAllow;
   }
+}
 
-  /** A booking may cost nothing. Without a calculation the platform decides. */
-  private isWorthNothing(): boolean {
-    const { purchaseAmount } = this.cartState.calcedCart;
-    return purchaseAmount != null && purchaseAmount <= 0 && !this.orderType.type?.isBooking;
-  }
+/** Whoever says no has got the order. Without any answer it may have arrived. */
+function isReplyLost(error: unknown): boolean {
+  return (error as ApiError).success === undefined;
 }
 
 /** The order stands, whatever happens now. */

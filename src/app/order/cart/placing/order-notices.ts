@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertService } from '../../../core/dialogs/alert-service';
+import { NavService } from '../../../core/navigation/nav-service';
+import { VariablesStateService } from '../../../core/texts/variables-state-service';
+import { ShownOrderTimeService } from '../../time/shown-order-time-service';
+
+/** What the guest reads when an order was held back, or when nobody knows what has become of it. */
+@Injectable({ providedIn: 'root' })
+export class OrderNotices {
+  private readonly alert = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly shownTime = inject(ShownOrderTimeService);
+
+  /** The order can't be had any more at the time that stood on the screen. */
+  async tellOtherTime() {
+    const time = this.timeInWords();
+    if (!time) return this.alert.alert('', this.text('order.noDelivery.text'));
+    const message = this.text('order.otherTime.message').replace('{{time}}', time);
+    return this.alert.alert(this.text('order.otherTime.header'), message);
+  }
+
+  async tellConnectionFailed() {
+    return this.alert.error(this.text('apiHelper.checkConnectionWarning'));
+  }
+
+  /** The order was sent, but the reply got lost: a second one would be a second dinner. */
+  async tellItMayHaveArrived() {
+    const wantsToLook = await this.alert.confirm({
+      header: this.text('order.lostReply.header'),
+      message: this.text('order.lostReply.message'),
+      noText: this.text('global.closeLabel'),
+      yesText: this.text('order.lostReply.showPurchases'),
+    });
+    if (wantsToLook) await this.nav.purchaseList();
+  }
+
+  /** "04.05.2024 в 10:30", or "04.05.2024 c 14:00 до 15:00". */
+  private timeInWords(): string {
+    const { day, from, till } = this.shownTime.time ?? {};
+    const words = till
+      ? [day, this.text('shop.order.time.fromPeriod'), from, this.text('shop.order.time.toPeriod'), till]
+      : [day, from && this.text('shop.order.time.separator'), from];
+    return words.filter(Boolean).join(' ');
+  }
+
+  private text(key: string): string {
+    return this.texts.getVariable(key);
+  }
+}
