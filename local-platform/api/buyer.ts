@@ -1,4 +1,4 @@
-import type { Call, Handler } from './call.ts';
+import type { Call, Handlers } from './call.ts';
 import { buyerOf, recordOf } from './call.ts';
 import { bonusesIn } from '../guests/wallet.ts';
 
@@ -40,8 +40,8 @@ function removeBuyer(call: Call) {
   return {};
 }
 
-export const buyerEndpoints: Record<string, Handler> = {
+export const buyerEndpoints = {
   'buyer-info': buyerInfo,
   'buyer-update': updateBuyer,
   'clear-client-buyer': removeBuyer,
-};
+} satisfies Handlers;

@@ -1,3 +1,4 @@
+import type { Endpoint } from '../../src/app/core/api/endpoints.ts';
 import type { CafeBrand } from '../cafe/brands.ts';
 import type { Buyer } from '../guests/buyers.ts';
 import type { Device } from '../guests/devices.ts';
@@ -20,6 +21,9 @@ export type Payload<Reply> = Omit<Reply, 'success'>;
 
 /** Gives the payload of a reply. A `Refusal` thrown on the way becomes a reply with `success` false. */
 export type Handler = (call: Call) => object;
+
+/** A part of the platform: who answers which of the requests that the app sends. */
+export type Handlers = Partial<Record<Endpoint, Handler>>;
 
 /** Says no in words that the guest reads. */
 export class Refusal extends Error {}

@@ -2,7 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { kopecks } from '../counting/money.ts';
 import type { Buyer } from '../guests/buyers.ts';
 import { openPayment, paymentOf } from '../guests/payments.ts';
-import { buyerOf, Refusal, textOf, type Call, type Handler } from './call.ts';
+import { buyerOf, Refusal, textOf, type Call, type Handlers } from './call.ts';
 
 export function addCard(buyer: Buyer) {
   buyer.cards.push({
@@ -32,9 +32,9 @@ function statusOfPayment({ body }: Call) {
   return { status: payment.status };
 }
 
-export const cardEndpoints: Record<string, Handler> = {
+export const cardEndpoints = {
   'acquiring-client-buyer-card-list': (call) => ({ data: buyerOf(call).cards }),
   'acquiring-card-registration-url': registerCard,
   'acquiring-card-delete': deleteCard,
   'acquiring-payment-status': statusOfPayment,
-};
+} satisfies Handlers;

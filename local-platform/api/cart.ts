@@ -7,7 +7,7 @@ import type { Line } from '../counting/lines.ts';
 import { rubles } from '../counting/money.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { bonusesIn } from '../guests/wallet.ts';
-import { buyerOf, listOf, recordOf, textOf, type Call, type Handler, type Payload } from './call.ts';
+import { buyerOf, listOf, recordOf, textOf, type Call, type Handlers, type Payload } from './call.ts';
 
 /** The cart of a request, and what it comes to for this guest. */
 export function countRequest(call: Call, writeOffField: string): { request: CartRequest; cart: Cart } {
@@ -87,4 +87,4 @@ function deliveryLine({ delivery }: Cart, origin: string) {
   return [{ product, amount: rubles(delivery), count: 1 }];
 }
 
-export const cartEndpoints: Record<string, Handler> = { 'shop-calc-cart': calculateCart };
+export const cartEndpoints = { 'shop-calc-cart': calculateCart } satisfies Handlers;

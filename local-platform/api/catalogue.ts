@@ -3,7 +3,7 @@ import type { ProductPageReply, RootCategoriesReply } from '../../src/app/core/r
 import type { Category, Dish } from '../cafe/menu/dish.ts';
 import { categories, dishesOfPart, dishOf, kitchens, longMenu } from '../cafe/menu/menu.ts';
 import { catalogProduct, categoryRecord } from '../cafe/menu/products.ts';
-import { Refusal, textOf, type Call, type Handler, type Payload } from './call.ts';
+import { Refusal, textOf, type Call, type Handlers, type Payload } from './call.ts';
 
 /** What the guest may choose from, in the showcase that the app names. */
 function menuFor({ body, scenarios }: Call): Category[] {
@@ -90,10 +90,10 @@ export function productSlider(dishes: Dish[], origin: string) {
 const productsById = (dishes: Dish[], origin: string) =>
   Object.fromEntries(dishes.map((dish) => [dish.id, catalogProduct(dish, origin)]));
 
-export const catalogueEndpoints: Record<string, Handler> = {
+export const catalogueEndpoints = {
   'product-list-no-auth-hierarchical': wholeCatalogue,
   'shop-root-category-list-page': rootCategories,
   'shop-product-list-page': categoryPage,
   'shop-product-search-list-page': search,
   'related-products-recommendation': recommendations,
-};
+} satisfies Handlers;

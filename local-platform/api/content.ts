@@ -3,7 +3,7 @@ import { article, articles, articleStyle, articlesTitle } from '../cafe/articles
 import { venues } from '../cafe/places.ts';
 import { salePoint } from '../cafe/sale-points.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { Refusal, textOf, type Call, type Handler, type Payload } from './call.ts';
+import { Refusal, textOf, type Call, type Handlers, type Payload } from './call.ts';
 
 function contentCategory({ origin }: Call): Payload<ContentCategoryReply> {
   const list = articles.map(({ id, title, summary, pictures }) => ({
@@ -71,7 +71,7 @@ function socialList({ origin }: Call) {
   };
 }
 
-export const contentEndpoints: Record<string, Handler> = {
+export const contentEndpoints = {
   'content-category': contentCategory,
   'content-list': contentCategory,
   'content-item': contentItem,
@@ -89,4 +89,4 @@ export const contentEndpoints: Record<string, Handler> = {
   'recipes-list': ({ origin }) => ({
     list: ['syrniki', 'lemonade'].map((dish) => ({ card_image: storedPicture(origin, `recipes/${dish}`) })),
   }),
-};
+} satisfies Handlers;

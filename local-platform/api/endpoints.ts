@@ -1,5 +1,6 @@
+import type { Endpoint } from '../../src/app/core/api/endpoints.ts';
 import { buyerEndpoints } from './buyer.ts';
-import type { Handler } from './call.ts';
+import type { Handler, Handlers } from './call.ts';
 import { cardEndpoints } from './cards.ts';
 import { cartEndpoints } from './cart.ts';
 import { catalogueEndpoints } from './catalogue.ts';
@@ -16,7 +17,18 @@ import { socialLoginEndpoints } from './social-login.ts';
 import { startEndpoints } from './start.ts';
 import { tableEndpoints } from './tables.ts';
 
-const endpoints: Record<string, Handler> = {
+/** Requests of screens that are still to be built. Whoever builds one has it answered, and takes it off this list. */
+type Owed =
+  | 'cross-url'
+  | 'social-facebook-group-join-approve'
+  | 'social-facebook-post-approve'
+  | 'social-odnoklassniki-group-join'
+  | 'social-odnoklassniki-post'
+  | 'social-vkontakte-get-token'
+  | 'social-vkontakte-group-join'
+  | 'social-vkontakte-post';
+
+const answered: Record<Exclude<Endpoint, Owed>, Handler> = {
   ...startEndpoints,
   ...menuEndpoints,
   ...mainPageEndpoints,
@@ -35,6 +47,8 @@ const endpoints: Record<string, Handler> = {
   ...tableEndpoints,
 };
 
+const endpoints: Handlers = answered;
+
 export function handlerOf(endpoint: string): Handler | undefined {
-  return Object.hasOwn(endpoints, endpoint) ? endpoints[endpoint] : undefined;
+  return Object.hasOwn(endpoints, endpoint) ? endpoints[endpoint as Endpoint] : undefined;
 }

@@ -10,7 +10,7 @@ import type { Line } from '../counting/lines.ts';
 import { rubles } from '../counting/money.ts';
 import { isReady, orderTypeCodes, type Order } from '../guests/orders.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { buyerOf, Refusal, type Call, type Handler, type Payload } from './call.ts';
+import { buyerOf, Refusal, type Call, type Handlers, type Payload } from './call.ts';
 
 const pageSize = 10;
 
@@ -115,9 +115,9 @@ function orderOf(call: Call, field: string): Order {
   return order;
 }
 
-export const historyEndpoints: Record<string, Handler> = {
+export const historyEndpoints = {
   'order-list': orderList,
   'purchase-list': purchaseList,
   'purchase-info': purchaseInfo,
   'copy-order': copyOrder,
-};
+} satisfies Handlers;

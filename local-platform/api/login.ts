@@ -1,7 +1,7 @@
 import { newBuyer } from '../guests/buyers.ts';
 import { bonusesIn } from '../guests/wallet.ts';
 import { ownFields } from './buyer.ts';
-import { Refusal, requiredText, textOf, type Call, type Handler } from './call.ts';
+import { Refusal, requiredText, textOf, type Call, type Handlers } from './call.ts';
 
 const confirmationCode = '1234';
 
@@ -55,10 +55,10 @@ function logout({ device }: Call) {
   return {};
 }
 
-export const loginEndpoints: Record<string, Handler> = {
+export const loginEndpoints = {
   'get-confirmation-code-settings': confirmationCodeSettings,
   'send-register-confirmation-code': sendCode,
   'auth-login': login,
   'auth-register': register,
   logout,
-};
+} satisfies Handlers;

@@ -5,7 +5,7 @@ import type { Buyer, GivenPresent } from '../guests/buyers.ts';
 import { newMessage } from '../guests/messages.ts';
 import { addBonuses, bonusesIn, spendBonuses } from '../guests/wallet.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { buyerOf, Refusal, requiredText, textOf, type Call, type Handler, type Payload } from './call.ts';
+import { buyerOf, Refusal, requiredText, textOf, type Call, type Handlers, type Payload } from './call.ts';
 
 function orderCode(call: Call): Payload<OrderCodeReply> {
   const buyer = buyerOf(call);
@@ -87,7 +87,7 @@ function presentBonuses(call: Call) {
   return { bonus_write_off: amount };
 }
 
-export const loyaltyEndpoints: Record<string, Handler> = {
+export const loyaltyEndpoints = {
   'order-code-generate': orderCode,
   'gift-list': giftList,
   'status-data': (call) => {
@@ -106,4 +106,4 @@ export const loyaltyEndpoints: Record<string, Handler> = {
     purchase_exists: buyerOf(call).orders.length > 0,
   }),
   'present-bonus': presentBonuses,
-};
+} satisfies Handlers;

@@ -5,7 +5,7 @@ import { storedPicture } from '../pictures/store.ts';
 import { levelOf, spentIn, type Buyer } from '../guests/buyers.ts';
 import { ladderFor } from '../guests/levels.ts';
 import { bonusesIn } from '../guests/wallet.ts';
-import type { Call, Handler, Payload } from './call.ts';
+import type { Call, Handlers, Payload } from './call.ts';
 
 function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> {
   const buyer = device.loggedIn;
@@ -45,4 +45,4 @@ function cupsOf({ orders }: Buyer): number {
   return coffees.reduce((sum, { count }) => sum + count, 0);
 }
 
-export const mainPageEndpoints: Record<string, Handler> = { 'main-page': mainPage };
+export const mainPageEndpoints = { 'main-page': mainPage } satisfies Handlers;

@@ -1,6 +1,6 @@
 import type { MainMenuReply, MenuItem } from '../../src/app/core/records/start.ts';
 import { storedPicture } from '../pictures/store.ts';
-import type { Call, Handler, Payload } from './call.ts';
+import type { Call, Handlers, Payload } from './call.ts';
 
 const item = (title: string, icon: string, action: string, more: Partial<MenuItem> = {}): MenuItem => ({
   title,
@@ -43,4 +43,4 @@ function mainMenu({ brand, origin }: Call): Payload<MainMenuReply> {
   };
 }
 
-export const menuEndpoints: Record<string, Handler> = { 'main-menu': mainMenu };
+export const menuEndpoints = { 'main-menu': mainMenu } satisfies Handlers;

@@ -1,6 +1,6 @@
 import { localText } from '../cafe/time.ts';
 import { newMessage } from '../guests/messages.ts';
-import { buyerOf, Refusal, textOf, type Call, type Handler } from './call.ts';
+import { buyerOf, Refusal, textOf, type Call, type Handlers } from './call.ts';
 
 function markAsRead(call: Call) {
   const { ids } = call.body;
@@ -38,7 +38,7 @@ function signUp(call: Call) {
   return {};
 }
 
-export const messageEndpoints: Record<string, Handler> = {
+export const messageEndpoints = {
   'push-notification-list': (call) => ({ list: buyerOf(call).messages }),
   'push-notifications-read': markAsRead,
   'unread-messages': ({ device }) => ({
@@ -57,4 +57,4 @@ export const messageEndpoints: Record<string, Handler> = {
     time_step: 30,
     is_address_required: true,
   }),
-};
+} satisfies Handlers;

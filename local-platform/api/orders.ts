@@ -16,7 +16,7 @@ import {
   requiredText,
   textOf,
   type Call,
-  type Handler,
+  type Handlers,
   type Payload,
 } from './call.ts';
 import { countRequest } from './cart.ts';
@@ -122,7 +122,7 @@ function replyFor({ id, code, cart, readyAt, interval }: Order): Payload<PlaceOr
   };
 }
 
-export const orderEndpoints: Record<string, Handler> = {
+export const orderEndpoints = {
   'shop-place-order': placeOrder,
   'shop-edit-order': addToOrder,
-};
+} satisfies Handlers;

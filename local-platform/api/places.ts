@@ -9,7 +9,7 @@ import type {
 import { cities, venues } from '../cafe/places.ts';
 import { salePoint } from '../cafe/sale-points.ts';
 import { locate, nearestVenue } from '../counting/zones.ts';
-import { buyerOf, Refusal, requiredText, textOf, type Call, type Handler, type Payload } from './call.ts';
+import { buyerOf, Refusal, requiredText, textOf, type Call, type Handlers, type Payload } from './call.ts';
 
 const noDelivery = 'По этому адресу мы пока не доставляем. Выберите другой адрес или заберите заказ сами';
 
@@ -72,7 +72,7 @@ function streetList({ body }: Call) {
 
 const cityNames = cities.map(({ id, name }) => ({ id, name }));
 
-export const placeEndpoints: Record<string, Handler> = {
+export const placeEndpoints = {
   'sale-point-list': salePointList,
   'self-sale-point-list': salePointList,
   'sale-point-info': salePointInfo,
@@ -83,4 +83,4 @@ export const placeEndpoints: Record<string, Handler> = {
   'city-list': () => ({ city_list: cityNames }),
   'iiko-city-list': () => ({ list: cityNames }),
   'iiko-street-list': streetList,
-};
+} satisfies Handlers;

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { demoPhone } from '../guests/demo-guest.ts';
-import { Refusal, textOf, type Call, type Handler } from './call.ts';
+import { Refusal, textOf, type Call, type Handlers } from './call.ts';
 
 /** What the login kit needs to begin. The same `state` must come back with the answer. */
 function beginSocialLogin({ device }: Call) {
@@ -19,7 +19,7 @@ function finishSocialLogin({ body, device }: Call) {
   return {};
 }
 
-export const socialLoginEndpoints: Record<string, Handler> = {
+export const socialLoginEndpoints = {
   'vk-id-state': beginSocialLogin,
   'auth-social': finishSocialLogin,
-};
+} satisfies Handlers;

@@ -4,7 +4,7 @@ import { appSettings, integrationSettings } from '../cafe/settings.ts';
 import { shopSettings } from '../cafe/shop-settings.ts';
 import { texts } from '../cafe/texts.ts';
 import { theme } from '../cafe/theme.ts';
-import { recordOf, type Call, type Handler, type Payload } from './call.ts';
+import { recordOf, type Call, type Handlers, type Payload } from './call.ts';
 
 function appStart({ brand, origin, scenarios }: Call): Payload<AppStartReply> {
   return {
@@ -21,9 +21,9 @@ function setState({ body, device }: Call) {
   return {};
 }
 
-export const startEndpoints: Record<string, Handler> = {
+export const startEndpoints = {
   'app-start': appStart,
   'get-state': ({ device }) => device.choices,
   'set-state': setState,
   'delivery-intervals': ({ now }) => ({ intervals: openIntervals(now) }),
-};
+} satisfies Handlers;

@@ -9,7 +9,7 @@ import { after, minutes } from '../cafe/time.ts';
 import { rubles } from '../counting/money.ts';
 import type { TableVisit } from '../guests/devices.ts';
 import { newMessage } from '../guests/messages.ts';
-import { buyerOf, Refusal, requiredText, textOf, type Call, type Handler, type Payload } from './call.ts';
+import { buyerOf, Refusal, requiredText, textOf, type Call, type Handlers, type Payload } from './call.ts';
 
 const question = '1';
 /** By then the waiter has come and taken the money. */
@@ -69,10 +69,10 @@ function callWaiter(call: Call) {
   return {};
 }
 
-export const tableEndpoints: Record<string, Handler> = {
+export const tableEndpoints = {
   'register-table': registerTable,
   'get-table-status': tableStatus,
   'close-table': leaveTable,
   'get-order': bill,
   'call-waiter': callWaiter,
-};
+} satisfies Handlers;
