@@ -181,8 +181,8 @@ export class ApiHelperService extends InitializableService {
   }
 
   private async keep(endpoint: Endpoint, request: unknown, reply: ApiReply) {
-    const { ofBuyer, offlineCopy } = rulesOf(endpoint);
-    if (ofBuyer && this.authService.isLoggingOut) return;
+    const { cached, offlineCopy } = rulesOf(endpoint);
+    if (cached === 'for this buyer' && this.authService.isLoggingOut) return;
     await this.replyCache.write(endpoint, request, reply, this.appSettingsStateService.cache_ttl);
     if (offlineCopy) await this.cacheService.set(endpoint, reply);
   }

@@ -32,7 +32,7 @@ export class ForgetService {
   }
 
   forgetBuyer(): Promise<void> {
-    return this.forget((endpoint) => Boolean(rulesOf(endpoint).ofBuyer), this.ofBuyer);
+    return this.forget((endpoint) => rulesOf(endpoint).cached === 'for this buyer', this.ofBuyer);
   }
 
   /** The device token stays: it belongs to the device. */
