@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrgService } from '../../core/brands/org-service';
+import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
@@ -8,6 +9,8 @@ import { OrderCommentStateService } from '../../order/customer/order-comment-sta
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { CartStore } from '../../order/params/cart-store';
 import { OrderParamsPaymentsStateService } from '../../order/params/order-params-payments-state-service';
+import { ChooseAddressService } from '../../order/place/choose-address-service';
+import { DeliveryAddressService } from '../../order/place/delivery-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
@@ -22,9 +25,11 @@ import { OrderTypeStateService } from '../../order/type/order-type-state-service
 @Injectable({ providedIn: 'root' })
 export class OrderParamsAndPageService {
   private readonly addresses = inject(DeliveryAddressesStore);
+  private readonly addressTexts = inject(DeliveryAddressService);
   private readonly cards = inject(AcquiringCardsStore);
   private readonly cartState = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
   private readonly comment = inject(OrderCommentStateService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly lastPayments = inject(OrderParamsPaymentsStateService);
@@ -124,6 +129,13 @@ export class OrderParamsAndPageService {
   autoSetCard() {
     if (this.cartState.acquiringCardChanged || !this.cards.cardListExists()) return;
     this.cartStore.setAcquiringCardId(this.cards.lastUsedCard()?.id ?? this.cards.list()[0].id);
+  }
+
+  /** The last address is on the phone, so its title needn't wait for the buyer's list. */
+  private titleOf(addressId: Id): string {
+    const last = this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
+    const isLast = String(last?.id) === String(addressId);
+    return this.addresses.getTitle(addressId) || (isLast ? this.addressTexts.prettyPrint(last) : '');
   }
 
   private get isTableNumber(): boolean {

@@ -4,13 +4,11 @@ import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { BuyerInfo } from '../../core/records/buyer';
-import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { CartStore } from '../../order/params/cart-store';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
-import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { StatefullService } from '../../order/state/statefull-service';
 import type { OrderType } from '../../order/type/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
@@ -27,15 +25,17 @@ export class OrderParamsChanges {
   private readonly api = inject(ApiService);
   private readonly cards = inject(AcquiringCardsStore);
   private readonly cart = inject(ShopCartService);
-  private readonly cartState = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly defaults = inject(OrderParamsAndPageService);
   private readonly nav = inject(NavService);
-  private readonly settings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
   private readonly types = inject(OrderTypeStateService);
+
+  private readonly cardsKnown = signal(false);
+  /** Until then nobody can say whether the guest has a card. */
+  readonly areCardsKnown = this.cardsKnown.asReadonly();
 
   private readonly placeSearches = signal(0);
   /** The place that belongs to a new order type is still being looked up: until then no sum is the right one. */
@@ -53,7 +53,7 @@ export class OrderParamsChanges {
     void this.fillInBuyer();
     this.addresses.load();
     this.cartStore.setFullDeliveryTime();
-    void this.cards.load().then(() => this.defaults.autoSetCard());
+    void this.loadCards();
   }
 
   /** With the address or the sale point that the guest had for this type the last time. */
@@ -87,10 +87,10 @@ export class OrderParamsChanges {
     if (isCardChosen) await this.cards.load(true);
   }
 
-  /** The shop doesn't take what is chosen for payment, or nothing is chosen yet. */
-  get needsPaymentType(): boolean {
-    const offered: Record<string, unknown> = this.settings.payment_types ?? {};
-    return Object.keys(offered).length > 0 && !offered[this.cartState.paymentType];
+  private async loadCards() {
+    await this.cards.load();
+    this.cardsKnown.set(true);
+    this.defaults.autoSetCard();
   }
 
   private async restorePlace(type: OrderType) {

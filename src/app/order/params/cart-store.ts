@@ -159,6 +159,12 @@ export class CartStore {
     return JSON.stringify(this.shownOrderTime.time) !== seen;
   }
 
+  /** For screens that stay open: a time that can't be had any more gives way to another one. */
+  async keepOrderTimeAhead(): Promise<void> {
+    const { date } = this.orderDateTimeStateService;
+    if (date && !this.orderTime.isStillAhead(date)) await this.updateOrderTime();
+  }
+
   /** False when the chosen time can't be had: the nearest one is set instead. */
   async checkAndChangeOrderTime({ date, isNearestTime, intervalPeriod }: OrderTimeChange): Promise<boolean> {
     if (this.org.rules.ordersForDays && this.shopSettingsStore.delivery_type === 'time') {

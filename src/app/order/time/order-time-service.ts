@@ -49,6 +49,12 @@ export class OrderTimeService {
     return canStand(date, this.rules());
   }
 
+  /** Whether a date that was proposed a while ago can still be had. */
+  isStillAhead(date: Date): boolean {
+    const rules = this.rules();
+    return rules.isInterval ? date >= rules.now : canStand(date, rules);
+  }
+
   /** Whether a date is the nearest possible one. An interval never counts as such. */
   getNearestTimeValue(date: Date): boolean {
     const rules = this.rules();

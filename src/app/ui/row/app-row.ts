@@ -7,7 +7,8 @@ import { chevronForward } from 'ionicons/icons';
  *
  *     <button type="button" appRow icon="time" label="Время" [value]="time()" [invalid]="!time()" (click)="…"></button>
  *
- * Content inside stands below the label: a hint, or what is wrong.
+ * Content inside stands below the label: a hint, or what is wrong. In a list of long answers, `stacked` puts each one
+ * below its label.
  */
 @Component({
   selector: 'button[appRow]',
@@ -25,7 +26,7 @@ import { chevronForward } from 'ionicons/icons';
   `,
   styleUrl: './app-row.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.invalid]': 'invalid()' },
+  host: { '[class.invalid]': 'invalid()', '[class.stacked]': 'stacked()' },
 })
 export class AppRow {
   readonly label = input.required<string>();
@@ -34,6 +35,7 @@ export class AppRow {
   readonly icon = input<string>();
   /** The guest has to choose before it goes on. */
   readonly invalid = input(false, { transform: booleanAttribute });
+  readonly stacked = input(false, { transform: booleanAttribute });
 
   protected readonly arrow = chevronForward;
 }

@@ -12,11 +12,17 @@ import { OrderParamsChanges } from '../order-params-changes';
     <button
       type="button"
       appRow
+      stacked
       [label]="texts.getAddressHeader()"
       [value]="texts.getAddressDescription()"
       [invalid]="isMissing()"
       (click)="changes.changeAddress()"
     ></button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -29,6 +29,10 @@ const maxDigits = 10;
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
     label {
       display: flex;
       flex-wrap: wrap;

@@ -12,6 +12,7 @@ import { OrderParamsChanges } from '../order-params-changes';
     <button
       type="button"
       appRow
+      stacked
       [label]="texts.getContactHeader()"
       [value]="texts.getContactDescription()"
       [invalid]="!customer.checkValidFullName()"
@@ -19,6 +20,11 @@ import { OrderParamsChanges } from '../order-params-changes';
     >
       {{ customer.getFormattedPhone() }}
     </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

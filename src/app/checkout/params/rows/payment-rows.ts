@@ -17,15 +17,21 @@ import type { OrderRowTexts } from './order-row-texts';
     <button
       type="button"
       appRow
+      stacked
       [label]="keys().paymentMethod | var_text"
       [value]="texts.getTypePaymentName(cartState.paymentType)"
       (click)="changes.changePaymentType()"
     >
       @if (cartStore.isCardPayment) {
-        {{ cardTitle() || (keys().anotherCard | var_text) }}
+        {{ cardTitle() || (changes.areCardsKnown() ? (keys().anotherCard | var_text) : ' ') }}
       }
     </button>
     <app-change-field [label]="keys().changeFrom" [placeholder]="keys().changePlaceholder" />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

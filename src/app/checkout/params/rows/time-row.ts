@@ -14,11 +14,17 @@ import type { OrderRowTexts } from './order-row-texts';
     <button
       type="button"
       appRow
+      stacked
       [label]="defaults.getTimeHeader()"
       [value]="time()"
       [invalid]="!orderTime.time"
       (click)="changes.setOrderTime()"
     ></button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

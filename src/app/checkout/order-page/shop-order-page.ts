@@ -1,0 +1,196 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { EcomGoal } from '../../core/marketing/ecom-goal';
+import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { BusyAction } from '../../core/requests/guards';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
+import { ShopCartService } from '../../order/cart/shop-cart-service';
+import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
+import { OrderService } from '../../order/flow/order-service';
+import { CartStore } from '../../order/params/cart-store';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { MobileOrderService } from '../../order/table/mobile-order-service';
+import { OrderStateService } from '../../order/table/order-state-service';
+import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
+import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
+import { AppButton } from '../../ui/button/app-button';
+import { EmptyState } from '../../ui/empty/empty-state';
+import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
+import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
+import { PageFrame } from '../../ui/page/page-frame';
+import { OrderParamsAndPageService } from '../params/order-params-and-page-service';
+import { OrderParamsChanges } from '../params/order-params-changes';
+import { AddressRow } from '../params/rows/address-row';
+import { CommentField } from '../params/rows/comment-field';
+import { ContactRow } from '../params/rows/contact-row';
+import { DayOrderNote } from '../params/rows/day-order-note';
+import { pageRowTexts } from '../params/rows/order-row-texts';
+import { OrderTypeBar } from '../params/rows/order-type-bar';
+import { PaymentRows } from '../params/rows/payment-rows';
+import { TimeRow } from '../params/rows/time-row';
+import { OrderTotals } from './order-totals';
+
+const minute = 60_000;
+
+/**
+ * The last page before an order. It stands at once, with all that the phone knows; what the platform adds fills its
+ * place. An order goes out only for what the guest reads here: whatever changes the price is calculated first.
+ */
+@Component({
+  selector: 'app-shop-order',
+  imports: [
+    AddressRow,
+    AppButton,
+    AppMetricaIdDirective,
+    CommentField,
+    ContactRow,
+    DayOrderNote,
+    EmptyState,
+    MessagesButtonComponent,
+    OrderTotals,
+    OrderTypeBar,
+    PageFrame,
+    PaymentRows,
+    SafeHtmlPipe,
+    TimeRow,
+    VarTextPipe,
+  ],
+  templateUrl: './shop-order-page.html',
+  styleUrl: './shop-order-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShopOrderPage {
+  private readonly alert = inject(AlertService);
+  private readonly cart = inject(ShopCartService);
+  private readonly cartStore = inject(CartStore);
+  private readonly changes = inject(OrderParamsChanges);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly mobileOrder = inject(MobileOrderService);
+  private readonly order = inject(OrderService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly orvik = inject(OrvikIntegrationService);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly shownTime = inject(ShownOrderTimeService);
+  private readonly texts = inject(VariablesStateService);
+  protected readonly cartState = inject(CartStateService);
+  protected readonly defaults = inject(OrderParamsAndPageService);
+  protected readonly nav = inject(NavService);
+
+  protected readonly keys = pageRowTexts;
+  protected readonly placing = new BusyAction();
+  private readonly wasCommentChecked = signal(false);
+
+  protected readonly table = computed(() => this.orderState.getOrderState());
+  protected readonly isAtTable = computed(() => this.orderState.getIsMobileOrderActive());
+  /** What is ordered joins the open order of the table, and is paid with it. */
+  protected readonly isOrderOfTable = computed(() => this.isAtTable() && this.table().isAddOrderAllow);
+
+  protected readonly entries = computed(() => Object.values(this.orderCart.products));
+  protected readonly isCartEmpty = computed(() => this.entries().length === 0);
+  protected readonly isTimeShown = computed(
+    () => this.shownTime.isShown && (!!this.shownTime.time || this.settings.delivery_type === 'interval'),
+  );
+  protected readonly isPaymentShown = computed(() => this.cartStore.correctPaymentTypesCount > 0);
+  protected readonly isCommentMissing = computed(
+    () => !this.isAtTable() && this.wasCommentChecked() && this.defaults.isCommentMissing,
+  );
+
+  private readonly isIntervalMissing = computed(
+    () => this.settings.delivery_type === 'interval' && !this.isAtTable() && !this.shownTime.time,
+  );
+  private readonly isPlaceOrTimeMissing = computed(
+    () => this.cartStore.isAddressEmpty || this.isIntervalMissing(),
+  );
+  /** Without a place nobody can say what is sold there. */
+  private readonly isSomethingNotSold = computed(
+    () =>
+      !this.cartStore.isAddressEmpty &&
+      this.entries().some(
+        (entry) => this.order.isExcludedInDelivery(entry) || this.order.isExcludedInTakeAway(entry),
+      ),
+  );
+
+  protected readonly errors = computed(() => [
+    ...(this.customer.checkValidFullName() ? [] : [this.notification('invalidNameMessage')]),
+    ...(this.isPlaceOrTimeMissing() ? [this.notification('deliveryTimeOrAddressInvalid')] : []),
+    ...(this.isSomethingNotSold() ? [this.notification('unavailableItemsMessage')] : []),
+    ...(this.cartState.calcedCart.errorMessages ?? []),
+  ]);
+  protected readonly warnings = computed(() => this.cartState.calcedCart.warningMessages ?? []);
+
+  protected readonly canPlaceOrder = computed(() => {
+    const { calcedCart, loading, loadingOrder } = this.cartState;
+    const isCalculated = !!calcedCart.canOrder && !calcedCart.errorMessages?.length && !loading;
+    const isSettled = !this.isPlaceOrTimeMissing() && !this.changes.isChangingPlace();
+    return isCalculated && isSettled && !this.isSomethingNotSold() && !loadingOrder;
+  });
+
+  constructor() {
+    this.changes.prepare();
+    this.setupPaymentType();
+    effect(() => this.defaults.autoSetPaymentType());
+    effect(() => this.defaults.autoSetRequiredComment());
+    this.calculateForShownTime();
+    this.keepTimeAhead();
+  }
+
+  protected placeOrder() {
+    return this.placing.run(async () => {
+      if (!(await this.mobileOrder.isAllowToPay())) return;
+      this.wasCommentChecked.set(true);
+      if (this.isCommentMissing()) {
+        void this.alert.alert('', this.texts.getVariable('showOrderPage.alert.setTableNumber'));
+      } else if (this.isPaymentTypeRefused()) {
+        await this.changes.changePaymentType();
+      } else {
+        await this.cart.placeOrder(true);
+      }
+    });
+  }
+
+  /** The guest has chosen how to pay, and then another order type or café that doesn't take it. */
+  private isPaymentTypeRefused(): boolean {
+    const { paymentType } = this.cartState;
+    return this.isPaymentShown() && !(paymentType && paymentType in this.cartStore.correctPaymentTypes);
+  }
+
+  private setupPaymentType() {
+    const offered: Record<string, unknown> = this.settings.payment_types ?? {};
+    if (!Object.keys(offered).length || offered[this.cartState.paymentType]) return;
+    this.defaults.autoSetPaymentType();
+    this.orvik.getEvents().goal(EcomGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
+  }
+
+  /** Now, and whenever the order is wanted at another time: that may have its own prices. */
+  private calculateForShownTime() {
+    const shownTime = computed(() => JSON.stringify(this.shownTime.time));
+    effect(() => {
+      shownTime();
+      untracked(() => this.cart.remoteCalcCart());
+    });
+  }
+
+  /** While the guest reads and types, the nearest time moves on. They see it here and not only after their tap. */
+  private keepTimeAhead() {
+    const timer = setInterval(() => void this.cartStore.keepOrderTimeAhead(), minute);
+    inject(DestroyRef).onDestroy(() => clearInterval(timer));
+  }
+
+  private notification(name: string): string {
+    return this.texts.getVariable(`shop.order.notifications.${name}`);
+  }
+}
