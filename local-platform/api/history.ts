@@ -91,7 +91,13 @@ function copyOrder(call: Call) {
   const { lines } = orderOf(call, 'order_id').cart;
   const available = lines.filter(({ dish }) => !dish.soldOut);
   return {
-    cart: available.map((line) => ({ product: cartProduct(line.dish, call.origin), ...chosenIn(line) })),
+    cart: available.map((line) => ({
+      product: {
+        ...cartProduct(line.dish, call.origin),
+        ...(line.dish.kit && { kit_info: line.item.kit }),
+      },
+      ...chosenIn(line),
+    })),
     skippedProducts: lines
       .filter((line) => !available.includes(line))
       .map(({ dish }) => cartProduct(dish, call.origin)),

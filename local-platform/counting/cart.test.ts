@@ -29,7 +29,11 @@ const lines: [what: string, items: CalcCartItem[], payment: number][] = [
   ['weighed goods with kopecks', [item('apples', 1.5)], 180_75],
   [
     'extras of their own and of a group, for each dish',
-    [item('margherita', 2, { modifiers: { single: { cheese: 2 }, groups: { ketchup: 1, mayonnaise: 0 } } })],
+    [
+      item('margherita', 2, {
+        modifiers: { single: { mozzarella: 2 }, groups: { ketchup: 1, mayonnaise: 0 } },
+      }),
+    ],
     (490 + 180 + 40) * 2 * 100,
   ],
   [

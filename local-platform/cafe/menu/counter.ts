@@ -114,6 +114,7 @@ export const counter: Category[] = [
           { id: 'soup', name: 'Суп', required: true, dishes: ['borscht', 'noodle-soup'] },
           { id: 'main', name: 'Горячее', required: true, dishes: ['carbonara', 'pelmeni', 'burger'] },
           { id: 'drink', name: 'Напиток', required: true, dishes: ['mors', 'cappuccino', 'tea'] },
+          { id: 'sweet', name: 'Десерт', required: false, dishes: ['doughnut', 'croissant', 'cupcake'] },
         ],
       },
       {
@@ -150,6 +151,14 @@ export const counter: Category[] = [
         price: '640.00',
         emojis: ['cookie'],
         weighed: { step: 0.25, least: 0.25 },
+      },
+      {
+        id: 'truffles',
+        name: 'Трюфели ручной работы',
+        about: 'Горький шоколад и сливки, от 300 граммов',
+        price: 50,
+        emojis: ['chocolate-bar'],
+        weighed: { step: 1, least: 3, grams: 100 },
       },
       {
         id: 'cabbage-pie',

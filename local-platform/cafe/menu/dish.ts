@@ -29,7 +29,8 @@ export interface Dish {
   sizes?: Size[];
   extras?: Extras;
   kit?: KitPart[];
-  weighed?: { step: number; least: number };
+  /** In kilograms, or in portions of so many grams. */
+  weighed?: { step: number; least: number; grams?: number };
   /** The sale points that sell it; all of them when not given. */
   onlyAt?: number[];
   badge?: BadgeName;

@@ -42,12 +42,12 @@ const sauces: ExtraGroup = {
 };
 
 export const withPizza: Extras = {
-  single: [extra('cheese', 'Двойной сыр', 90, 3), extra('hot-pepper', 'Острый перец', 30)],
+  single: [extra('mozzarella', 'Двойной сыр', 90, 3), extra('hot-pepper', 'Острый перец', 30)],
   groups: [sauces],
 };
 
 export const withBurger: Extras = {
-  single: [extra('cheese', 'Ещё сыра', 60, 2), extra('bacon', 'Бекон', 90, 2)],
+  single: [extra('cheddar', 'Ещё сыра', 60, 2), extra('bacon', 'Бекон', 90, 2)],
   groups: [
     {
       id: 'doneness',

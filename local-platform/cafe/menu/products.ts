@@ -75,8 +75,8 @@ function unitsOf({ weighed }: Dish) {
   if (!weighed) return { unit: 'шт', price_unit: '', quantity_increment: 1 };
   return {
     unit: 'кг',
-    price_factor: 1,
-    price_unit: 'кг',
+    price_factor: weighed.grams ?? 1,
+    price_unit: weighed.grams ? 'г' : 'кг',
     quantity_increment: weighed.step,
     quantity_min: weighed.least,
   };

@@ -4,6 +4,7 @@ import { orderCommentState } from './customer/order-comment-state-service';
 import { orderParamsUserInfoState } from './customer/order-params-user-info-state-service';
 import { orderParamsPaymentsState } from './params/order-params-payments-state-service';
 import { orderSalePointState } from './place/order-sale-point-state-service';
+import { modifiersState } from './products/modifiers-state-service';
 import { orderState } from './table/order-state-service';
 import { orderDateTimeState } from './time/order-date-time-state-service';
 import { orderTypeState } from './type/order-type-state-service';
@@ -19,4 +20,5 @@ export const orderStores = [
   orderCommentState,
   orderCartState,
   cartState,
+  modifiersState,
 ];

@@ -1,6 +1,7 @@
 import type { KitChoice, ProductFeature, ProductModifiers, ShopProduct } from '../../core/records/catalog';
 import type { OrderCart, OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
 import { defaultFeature } from '../products/default-feature';
+import { stepOf } from '../products/product-amounts';
 import { amountOf, rounded } from '../../core/formatting/hundredths';
 
 export type CartProducts = OrderCart['products'];
@@ -26,12 +27,6 @@ export function entryKey(product: Pick<ShopProduct, 'id' | 'is_promotional'>): s
 /** A charge such as that for the delivery. The cart holds one at most. */
 export function isService(product: ShopProduct): boolean {
   return product.type === 3;
-}
-
-/** How much one tap adds or takes away. */
-export function stepOf(product: ShopProduct): number {
-  const increment = amountOf(product.quantity_increment);
-  return increment > 0 ? increment : 1;
 }
 
 export function withoutServices(products: CartProducts): CartProducts {

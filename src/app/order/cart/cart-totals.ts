@@ -1,5 +1,6 @@
 import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
-import { stepOf, type CartProducts } from './cart-lines';
+import { stepOf } from '../products/product-amounts';
+import type { CartProducts } from './cart-lines';
 import { amountOf, rounded, total } from '../../core/formatting/hundredths';
 import { modifiersPrice } from '../products/chosen-modifiers';
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { InitializableService } from '../../core/platform/initializable-service';
 import type { CalcCartItem, CutleryCounts } from '../../core/records/cart';
 import type {
+  KitChoice,
   ModifierAmounts,
   ModifiersValue,
   ProductFeature,
@@ -86,6 +87,16 @@ export class ShopCartService extends InitializableService {
     this.contents.change(withUnits(products, { ...units, product }));
   }
 
+  /** Puts a product into the cart in place of whatever the cart holds of it. */
+  replace(request: AddRequest) {
+    const { [entryKey(request.product)]: former, ...others } = this.contents.products;
+    if (former) {
+      this.analytics.unitsRemoved(former.product);
+      this.contents.change(others);
+    }
+    this.add(request);
+  }
+
   remove({ product, feature, count }: RemoveRequest) {
     this.analytics.unitsRemoved(product);
     const { products } = this.contents;
@@ -125,6 +136,10 @@ export class ShopCartService extends InitializableService {
 
   getModifiersForProductId(key: Id): ModifiersValue | null {
     return this.entry(key)?.modifiers ?? null;
+  }
+
+  getKitForProductId(key: Id): KitChoice | undefined {
+    return this.entry(key)?.kit;
   }
 
   getModifiersForForKitItemByProductId(key: Id, groupId: Id): ModifiersValue | ModifierAmounts | null {

@@ -26,6 +26,29 @@ export function stillOffered({ kit }: Kit, chosen: KitChoice | undefined): KitCh
   return { groups: Object.fromEntries(offered.map(({ id }) => [id, chosen!.groups[id]])) };
 }
 
+/** An earlier choice; without one, the first dish of every part that is needed. */
+export function firstKit(product: Kit, before: KitChoice | undefined): KitChoice {
+  if (before?.groups) return stillOffered(product, before);
+  const needed = (product.kit?.groups ?? []).filter(({ required, items }) => required && items.length);
+  return { groups: Object.fromEntries(needed.map(({ id, items }) => [id, withoutModifiers(items[0])])) };
+}
+
+/** No part that is needed is without a dish. */
+export function isKitComplete({ kit }: Kit, chosen: KitChoice): boolean {
+  return (kit?.groups ?? []).every(
+    ({ id, required, items }) => chosen.groups[id] || !required || !items.length,
+  );
+}
+
+/** The same kit with another dish for one part, or with none. */
+export function withItem({ groups }: KitChoice, { id }: KitGroup, item: ShopProduct | null): KitChoice {
+  const { [id]: before, ...others } = groups;
+  if (!item) return { groups: others };
+  return { groups: { ...others, [id]: before?.id === item.id ? before : withoutModifiers(item) } };
+}
+
+export const withoutModifiers = ({ id }: ShopProduct): KitPart => ({ id, modifiers: [] });
+
 /** For one kit. What its dishes cost extra counts in whole roubles for each modifier. */
 export function kitTotal({ kit, price }: ShopProduct, chosen: KitChoice): number {
   const extras = (kit?.groups ?? []).map((group) =>

@@ -1,9 +1,10 @@
 import type { Modifier, ModifierGroup, ModifiersValue } from '../../core/records/catalog';
 import {
-  chosenInGroup,
   firstValue,
+  groupControls,
   isComplete,
-  limitOf,
+  missingIn,
+  type ModifierControl,
   prepareModifiers,
   withAmount,
 } from './modifier-rules';
@@ -93,15 +94,29 @@ describe('a group of modifiers', () => {
     expect(firstValue(prepared, { groups: { a: 2, b: 0 } })).toEqual(expected);
   });
 
-  it.each<[sum: number, min: boolean, max: boolean, complete: boolean]>([
-    [0, true, false, false],
-    [1, true, false, true],
-    [2, false, true, true],
-  ])('of one to two, with %d chosen', (sum, min, max, complete) => {
+  it.each<[sum: number, range: [least: number, most: number], missing: number]>([
+    [0, [0, 99], 1],
+    [1, [1, 99], 0],
+    [2, [0, 2], 0],
+  ])('of one to two, with %d chosen', (sum, [least, most], missing) => {
     const prepared = inGroup(groupOf({ minAmount: 1, maxAmount: 2 }, one, one));
     const value = chosen({ a: sum, b: 0 });
-    expect(limitOf(prepared.groups[0], value)).toEqual({ min, max });
-    expect(isComplete(prepared, value)).toBe(complete);
+    expect(groupControls(prepared.groups[0], value)[0]).toMatchObject({ type: 'incrementer', least, most });
+    expect(missingIn(prepared.groups[0], value)).toBe(missing);
+    expect(isComplete(prepared, value)).toBe(!missing);
+  });
+
+  it.each<[name: string, amounts: Record<string, number>, free: string]>([
+    ['nothing', { a: 0, b: 0, c: 0 }, 'abc'],
+    ['the least', { a: 1, b: 0, c: 0 }, 'bc'],
+    ['the most', { a: 1, b: 1, c: 0 }, 'ab'],
+  ])('whose modifiers are ticked lets the guest change some when %s is chosen', (_name, amounts, free) => {
+    const limits = { minAmount: 1, maxAmount: 2, childRestrictions: true };
+    const [group] = inGroup(groupOf(limits, one, one, one)).groups;
+    const controls = groupControls(group, chosen(amounts));
+    expect(controls.map(({ type }) => type)).toEqual(['checkbox', 'checkbox', 'checkbox']);
+    const isFree = ({ least, most }: ModifierControl) => least < most;
+    expect(controls.filter(isFree).map(({ id }) => id)).toEqual([...free]);
   });
 
   it.each([
@@ -121,7 +136,6 @@ describe('a group of modifiers', () => {
     const [group] = prepared.groups;
     const second = withAmount(withAmount(firstValue(prepared), 'a', 1, group), 'b', 1, group);
     expect(second.groups).toEqual({ g: { a: 0, b: 1 } });
-    expect(chosenInGroup(group, second)).toBe('b');
-    expect(chosenInGroup(group, withAmount(second, 'b', 0, group))).toBeUndefined();
+    expect(withAmount(second, 'b', 0, group).groups).toEqual({ g: { a: 0, b: 0 } });
   });
 });

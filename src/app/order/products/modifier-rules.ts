@@ -39,10 +39,12 @@ export interface PreparedModifiers {
   groups: PreparedModifierGroup[];
 }
 
-/** The sum of a group can't get smaller, or larger. */
-export interface ModifierGroupLimit {
-  min: boolean;
-  max: boolean;
+/** How a modifier stands now, and how far the guest can change it: its own range, as the rest of its group allows. */
+export interface ModifierControl extends Pick<PreparedModifier, 'id' | 'name' | 'price'> {
+  type: 'radio' | 'checkbox' | 'incrementer';
+  amount: number;
+  least: number;
+  most: number;
 }
 
 const anyAmount: Range = { minAmount: 0, maxAmount: 99 };
@@ -87,22 +89,35 @@ export function withAmount(
   return { ...value, groups: { ...value.groups, [group.id]: { ...others, [id]: amount } } };
 }
 
-/** The modifier that is chosen in a "radio" group. */
-export function chosenInGroup(
-  { id, modifiers }: PreparedModifierGroup,
-  value: ModifiersValue,
-): string | undefined {
-  return modifiers.find((modifier) => (value.groups?.[id]?.[modifier.id] ?? 0) > 0)?.id;
+export function singleControls({ single }: PreparedModifiers, value: ModifiersValue): ModifierControl[] {
+  return single.map((modifier) => controlOf(modifier, modifier.type, value.single?.[modifier.id], modifier));
 }
 
-export function limitOf(group: PreparedModifierGroup, value: ModifiersValue): ModifierGroupLimit {
+export function groupControls(group: PreparedModifierGroup, value: ModifiersValue): ModifierControl[] {
   const sum = sumOf(group, value);
-  return { min: group.minAmount >= sum, max: group.maxAmount <= sum };
+  const isLeast = group.minAmount >= sum;
+  const isMost = group.maxAmount <= sum;
+  return group.modifiers.map((modifier) => {
+    const amount = value.groups?.[group.id]?.[modifier.id] ?? 0;
+    if (group.type === 'radio') {
+      const range = { minAmount: group.minAmount ? amount : 0, maxAmount: group.maxAmount && 1 };
+      return controlOf(modifier, 'radio', amount, range);
+    }
+    const { minAmount, maxAmount } = group.childRestriction ? modifier : anyAmount;
+    return controlOf(modifier, group.childRestriction ? modifier.type : 'incrementer', amount, {
+      minAmount: isLeast ? amount : minAmount,
+      maxAmount: isMost ? amount : maxAmount,
+    });
+  });
 }
 
-/** No group has less than it needs. One that offers less than it demands is content with all of it. */
+/** How many the guest still has to choose. A group that offers less than it demands is content with all of it. */
+export function missingIn(group: PreparedModifierGroup, value: ModifiersValue): number {
+  return Math.max(0, Math.min(group.minAmount, mostOf(group)) - sumOf(group, value));
+}
+
 export function isComplete({ groups }: PreparedModifiers, value: ModifiersValue): boolean {
-  return groups.every((group) => sumOf(group, value) >= Math.min(group.minAmount, mostOf(group)));
+  return groups.every((group) => !missingIn(group, value));
 }
 
 function prepareGroup({ id, name, minAmount, maxAmount, childRestrictions, modifiers }: ModifierGroup) {
@@ -153,6 +168,15 @@ function firstAmount(modifier: PreparedModifier, saved: number | undefined, rang
 
 function within({ minAmount, maxAmount }: Range, amount: number): number {
   return amount < minAmount ? minAmount : Math.min(maxAmount, amount);
+}
+
+function controlOf(
+  { id, name, price }: PreparedModifier,
+  type: ModifierControl['type'],
+  amount = 0,
+  { minAmount, maxAmount }: Range,
+): ModifierControl {
+  return { id, name, price, type, amount, least: minAmount, most: maxAmount };
 }
 
 /** The first of those that are chosen; where one is needed and none is, the first of all. */
