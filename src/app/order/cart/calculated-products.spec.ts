@@ -62,6 +62,19 @@ describe('the products of a calculated cart', () => {
       ],
     ],
     [
+      'may be promotional on several lines',
+      [
+        { product: { ...pizza, is_promotional: true }, count: 1, amount: 0 },
+        { product: { ...pizza, is_promotional: true }, count: 2, amount: '30.50' },
+      ],
+      [['Пицца', 'small', 3, 30.5]],
+    ],
+    [
+      'may be kits with an empty part',
+      [{ product: { ...tea, kit_info: { groups: { sweets: null } } }, count: 3, amount: 90 }],
+      [['Чай', '', 3, 90]],
+    ],
+    [
       'survive a line that can not be read',
       [
         null,

@@ -1,7 +1,7 @@
 import type { CalcedCartLine } from '../../core/records/cart';
 import type { ModifierAmounts, ProductFeature, ProductRecord } from '../../core/records/catalog';
 import type { OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
-import { entryKey, withUnits, type AddedUnits, type CartProducts } from './cart-lines';
+import { entryKey, entryWithUnits, type AddedUnits, type CartProducts } from './cart-lines';
 import { amountOf } from '../../core/formatting/hundredths';
 import { modifiersInfoOf, modifiersFromReply, withKnownModifiers } from '../products/chosen-modifiers';
 import { toShopProduct } from '../products/shop-product';
@@ -20,7 +20,8 @@ export function calculatedProducts(lines: CalcedCartLine[], former: CartProducts
     const key = entryKey(line.product);
     try {
       const feature = takeVariant(sent[key] ?? [], line.product, line.count);
-      products = withUnits(products, { ...unitsOf(line, line.product, former[key]), feature });
+      const units = { ...unitsOf(line, line.product, former[key]), feature };
+      products = { ...products, [key]: entryWithUnits(products[key], units) };
     } catch (error) {
       console.warn('A calculated line of the cart is unreadable', error);
       if (former[key]) products = { ...products, [key]: former[key] };
@@ -41,11 +42,11 @@ function unitsOf(
       ...product,
       kit: product.kit ?? former?.product.kit,
       modifiers,
-      amount,
       where_added: 'cart',
       recommend_slider_id: '',
     },
     count: amountOf(count),
+    amount,
     modifiers: modifiersFromReply(modifiers, record.modifiers_info as ModifierAmounts),
     modifiersDescription: modifiers,
     kit: product.kit_info,

@@ -146,6 +146,21 @@ describe('the calculation of the cart', () => {
     expect(around.time.updateOrderTime).toHaveBeenCalledTimes(updates);
   });
 
+  it('that fails leaves no amount of a former count', async () => {
+    around.api.shopCalcCart.mockResolvedValueOnce(answerWith(1)).mockRejectedValueOnce({});
+    await service.remoteCalcCart();
+    const row = () => service.prepareItemsForCart().map(({ product, sum }) => [product.amount, sum]);
+    expect(row()).toEqual([[90, 90]]);
+    for (const change of [
+      () => service.add({ product: service.prepareItemsForCart()[0].product }),
+      () => service.remove({ product: tea }),
+    ]) {
+      change();
+      await service.remoteCalcCart();
+      expect(row()).toEqual([[undefined, 90 * service.countProduct('tea')]]);
+    }
+  });
+
   it('that fails keeps the products, and nothing can be ordered', async () => {
     around.api.shopCalcCart.mockResolvedValueOnce(answerWith(1)).mockRejectedValueOnce({});
     await service.remoteCalcCart();

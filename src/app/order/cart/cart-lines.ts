@@ -1,8 +1,9 @@
+import { amountOf, rounded, total } from '../../core/formatting/hundredths';
 import type { KitChoice, ProductFeature, ProductModifiers, ShopProduct } from '../../core/records/catalog';
+import type { Amount } from '../../core/records/common';
 import type { OrderCart, OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
 import { defaultFeature } from '../products/default-feature';
 import { stepOf } from '../products/product-amounts';
-import { amountOf, rounded } from '../../core/formatting/hundredths';
 
 export type CartProducts = OrderCart['products'];
 
@@ -14,6 +15,8 @@ export interface AddedUnits {
   product: ShopProduct;
   feature?: ProductFeature;
   count?: number;
+  /** What the platform charges for them. Nobody knows before they are calculated. */
+  amount?: Amount;
   modifiers?: OrderCartEntry['modifiers'];
   modifiersDescription?: ProductModifiers;
   kit?: KitChoice;
@@ -35,23 +38,21 @@ export function withoutServices(products: CartProducts): CartProducts {
 
 /** A promotional product replaces the entry it had before; of every other product the units add up. */
 export function withUnits(products: CartProducts, units: AddedUnits): CartProducts {
-  const { product } = units;
-  const key = entryKey(product);
-  const entry = product.is_promotional ? undefined : products[key];
-  const feature = units.feature ?? defaultFeature(product);
-  const line = lineWithUnits(entry?.features[feature.feature_id], units.count ?? stepOf(product), product);
+  const key = entryKey(units.product);
+  const entry = units.product.is_promotional ? undefined : products[key];
+  return { ...products, [key]: entryWithUnits(entry, units) };
+}
 
+export function entryWithUnits(entry: OrderCartEntry | undefined, units: AddedUnits): OrderCartEntry {
+  const { product, feature = defaultFeature(product) } = units;
+  const line = lineWithUnits(entry?.features[feature.feature_id], units);
   return {
-    ...products,
-    [key]: {
-      count: 0,
-      sum: 0,
-      ...entry,
-      product,
-      features: { ...entry?.features, [feature.feature_id]: { ...line, feature } },
-      ...choiceOf(units),
-      amount: product.amount,
-    },
+    count: 0,
+    sum: 0,
+    ...entry,
+    product,
+    features: { ...entry?.features, [feature.feature_id]: { ...line, feature } },
+    ...choiceOf(units),
   };
 }
 
@@ -68,9 +69,24 @@ export function choiceOf({
   };
 }
 
-function lineWithUnits(line: OrderCartLine | undefined, count: number, product: ShopProduct) {
-  if (line) return { ...line, count: rounded(line.count + count), amount: product.amount };
-  return { count: rounded(Math.max(count, amountOf(product.quantity_min))), sum: 0, amount: product.amount };
+/** For an entry in which something has changed that all its lines cost. */
+export function withoutAmounts(entry: OrderCartEntry): OrderCartEntry {
+  const lines = Object.entries(entry.features).map(([id, line]) => [id, { ...line, amount: undefined }]);
+  return { ...entry, features: Object.fromEntries(lines) };
+}
+
+/** The amount of a line holds for all its units: nobody knows it any more when some have come that have none. */
+function lineWithUnits(
+  line: OrderCartLine | undefined,
+  { product, count = stepOf(product), amount }: AddedUnits,
+) {
+  if (!line) return { count: rounded(Math.max(count, amountOf(product.quantity_min))), sum: 0, amount };
+  const isKnown = line.amount !== undefined && amount !== undefined;
+  return {
+    ...line,
+    count: rounded(line.count + count),
+    amount: isKnown ? total([amountOf(line.amount), amountOf(amount)]) : undefined,
+  };
 }
 
 /**
@@ -87,27 +103,27 @@ export function withoutUnits(
   if (!entry) return products;
   const line = entry.features[feature.feature_id];
   const features = line
-    ? { ...entry.features, [feature.feature_id]: { ...line, count: whatStays(line.count - count, product) } }
+    ? { ...entry.features, [feature.feature_id]: lineWithCount(line, line.count - count, product) }
     : takenInTurn(entry.features, product, count);
   return { ...products, [product.id]: { ...entry, features } };
 }
 
 function takenInTurn(lines: OrderCartEntry['features'], product: ShopProduct, count: number) {
-  const left = structuredClone(lines);
+  const left = { ...lines };
   let open = count;
   while (open > 0 && Object.values(left).some((line) => line.count > 0)) {
-    for (const line of Object.values(left)) {
+    for (const [id, line] of Object.entries(left)) {
       if (open <= 0 || line.count <= 0) continue;
-      const stays = whatStays(line.count - stepOf(product), product);
-      open = rounded(open - (line.count - stays));
-      line.count = stays;
+      left[id] = lineWithCount(line, line.count - stepOf(product), product);
+      open = rounded(open - (line.count - left[id].count));
     }
   }
   return left;
 }
 
 /** Less than the smallest amount that is sold can't stay. */
-function whatStays(count: number, product: ShopProduct): number {
+function lineWithCount(line: OrderCartLine, count: number, product: ShopProduct): OrderCartLine {
   const stays = rounded(count);
-  return stays < amountOf(product.quantity_min) ? 0 : Math.max(0, stays);
+  const isSold = stays >= amountOf(product.quantity_min);
+  return { ...line, count: isSold ? Math.max(0, stays) : 0, amount: undefined };
 }

@@ -10,7 +10,7 @@ export function cartRows(products: CartProducts, promocode: string): CartItem[] 
   return inForce(products, promocode).flatMap(([key, entry]) => {
     const { product, modifiers, modifiers_description } = entry;
     return Object.values(entry.features).map(({ feature, count, sum, amount }) => ({
-      product: { ...product, amount: amount ?? product.amount, promo_id: product.is_promotional ? key : '' },
+      product: { ...product, amount, promo_id: product.is_promotional ? key : '' },
       feature,
       count,
       sum: rounded(sum + count * (modifiers?.sum ?? 0)),

@@ -23,8 +23,17 @@ describe('the sum of the cart', () => {
   it('takes what the platform charges for a combo, once it is known', () => {
     const kit = { groups: { drinks: { id: 'cola' } } };
     expect(sumOf({ product: burger, kit })).toBe(300);
-    expect(sumOf({ product: { ...burger, amount: '399.90' }, kit })).toBe(399.9);
-    expect(sumOf({ product: { ...burger, amount: '399.90' } })).toBe(300);
+    expect(sumOf({ product: burger, amount: '399.90', kit })).toBe(399.9);
+    expect(sumOf({ product: burger, amount: '399.90' })).toBe(300);
+  });
+
+  it('takes it for every size, and not for units that came later', () => {
+    const kit = { groups: { drinks: { id: 'cola' } } };
+    const large = { feature_id: 'large', is_default: false, price_diff: 100 };
+    const small = { product: burger, amount: 500, kit };
+    const both = withUnits(withUnits({}, small), { product: burger, feature: large, amount: 600 });
+    expect(withTotals(both).sum).toBe(1100);
+    expect(withTotals(withUnits(both, { product: burger })).sum).toBe(2 * 300 + 400);
   });
 
   it.each([

@@ -1,8 +1,8 @@
-import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
+import { amountOf, rounded, total } from '../../core/formatting/hundredths';
+import type { OrderCart, OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
+import { modifiersPrice } from '../products/chosen-modifiers';
 import { stepOf } from '../products/product-amounts';
 import type { CartProducts } from './cart-lines';
-import { amountOf, rounded, total } from '../../core/formatting/hundredths';
-import { modifiersPrice } from '../products/chosen-modifiers';
 
 /** Counts and adds up the whole cart. Lines and products of which nothing is left disappear. */
 export function withTotals(products: CartProducts): Pick<OrderCart, 'products' | 'count' | 'sum'> {
@@ -19,26 +19,36 @@ export function withTotals(products: CartProducts): Pick<OrderCart, 'products' |
 
 function entryWithTotals(entry: OrderCartEntry): OrderCartEntry {
   const price = amountOf(entry.product.price);
-  const lines = Object.entries(entry.features)
+  const features = Object.entries(entry.features)
     .filter(([, line]) => line.count > 0)
     .map(([id, line]) => {
       const sum = rounded(line.count * (price + amountOf(line.feature.price_diff)));
       return [id, { ...line, sum }] as const;
     });
-  const count = total(lines.map(([, line]) => line.count));
+  const lines = features.map(([, line]) => line);
+  const count = total(lines.map((line) => line.count));
   const modifiers = entry.modifiers && {
     ...entry.modifiers,
     sum: modifiersPrice(entry.modifiers, entry.product.modifiers),
   };
-  const sum = total([...lines.map(([, line]) => line.sum), count * (modifiers?.sum ?? 0)]);
+  const sum = total([...lines.map((line) => line.sum), count * (modifiers?.sum ?? 0)]);
+  const amount = amountOfLines(lines);
 
   return {
     ...entry,
-    features: Object.fromEntries(lines),
+    product: { ...entry.product, amount },
+    features: Object.fromEntries(features),
     count,
-    sum: hasKit(entry) && entry.amount ? amountOf(entry.amount) : sum,
+    sum: hasKit(entry) ? (amount ?? sum) : sum,
+    amount,
     ...(modifiers && { modifiers }),
   };
+}
+
+/** What the platform charges for all of them. */
+function amountOfLines(lines: OrderCartLine[]): number | undefined {
+  const isKnown = lines.length > 0 && lines.every(({ amount }) => amount !== undefined);
+  return isKnown ? total(lines.map(({ amount }) => amountOf(amount))) : undefined;
 }
 
 /** Only the platform knows what a combo costs. */

@@ -23,7 +23,15 @@ import { CartCalculation } from './cart-calculation';
 import { CartContents } from './cart-contents';
 import type { AddRequest, CartItem, RemoveRequest } from './cart-item';
 import { CartKeeper } from './cart-keeper';
-import { choiceOf, entryKey, isService, withoutServices, withoutUnits, withUnits } from './cart-lines';
+import {
+  choiceOf,
+  entryKey,
+  isService,
+  withoutAmounts,
+  withoutServices,
+  withoutUnits,
+  withUnits,
+} from './cart-lines';
 import { cartRows, spawnRequestItems } from './cart-rows';
 import { amountOf } from '../../core/formatting/hundredths';
 import { OrderPlacement } from './placing/order-placement';
@@ -131,7 +139,7 @@ export class ShopCartService extends InitializableService {
     if (!entry) return;
     // What the platform has said about the former kit is no longer true.
     const product = choice.kit ? { ...entry.product, kit_info: undefined } : entry.product;
-    this.contents.change({ ...products, [id]: { ...entry, product, ...choiceOf(choice) } });
+    this.contents.change({ ...products, [id]: { ...withoutAmounts(entry), product, ...choiceOf(choice) } });
   }
 
   getModifiersForProductId(key: Id): ModifiersValue | null {
