@@ -1,3 +1,5 @@
+import { inject } from '@angular/core';
+import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
 export const placesSheets: SheetScreens = {
@@ -14,8 +16,14 @@ export const placesSheets: SheetScreens = {
     load: async () => (await import('./sale-points/sale-point-list-modal')).SalePointListModal,
     size: 'auto-height',
   },
+  // The brand has decided whether buyers show where they live on a map.
   modalWindow: {
-    load: async () => (await import('./delivery-address/delivery-address-add-modal')).DeliveryAddressAddModal,
+    load: async () => {
+      const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = inject(AppSettingsStateService);
+      return isAddressAddWithMap || isAddressAddWithMapAndAreas
+        ? (await import('./delivery-address-map/delivery-address-map-add-modal')).DeliveryAddressMapAddModal
+        : (await import('./delivery-address/delivery-address-add-modal')).DeliveryAddressAddModal;
+    },
     size: 'large-height',
   },
 };

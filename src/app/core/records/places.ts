@@ -38,13 +38,20 @@ export interface SalePoint {
   order_time?: OrderTimeSchedule | string;
   order_time_additional?: OrderTimeSchedule | string | null;
   order_types_payment?: { delivery?: boolean; takeaway?: boolean; preorder?: boolean };
-  delivery_zone?: string;
-  delivery_zones?: { name: string; coordinates: { latitude: number; longitude: number }[] }[];
+  /** A list of rings, or the JSON text of the JSON text of a single one. */
+  delivery_zone?: string | ZonePoint[][];
+  delivery_zones?: { name: string; coordinates: ZonePoint[] }[];
   organization_brand_ids?: string;
   /** Metres from the device, set by the app. */
   distance?: number;
   /** Set by the app. */
   working_time_today?: WorkingTimeToday;
+}
+
+/** A corner of a delivery zone. One that lacks a coordinate doesn't count. */
+export interface ZonePoint {
+  latitude?: number;
+  longitude?: number;
 }
 
 export interface SalePointContent {
