@@ -11,7 +11,6 @@ import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { StatefullService } from '../order/state/statefull-service';
-import { OrderStateService } from '../order/table/order-state-service';
 import { shopCategoryListLoader } from './catalog-loaders';
 
 describe('shopCategoryListLoader', () => {
@@ -26,10 +25,12 @@ describe('shopCategoryListLoader', () => {
         provide(AlertService, { error: vi.fn() }),
         provide(ApiService, { shopRootCategoryListPage, shopProductListPage, mainPage }),
         provide(BootstrapService, { ready: async () => {} }),
-        provide(CartStore, { showCaseId: showcases.brand ?? null }),
+        provide(CartStore, {
+          showCaseId: showcases.brand ?? null,
+          menuShowCaseId: showcases.brand ?? showcases.table ?? null,
+        }),
         provide(OrderSalePointStateService, {}),
         provide(OrderService, { getOrderParams: () => ({}) }),
-        provide(OrderStateService, { getOrderState: () => ({ showCaseId: showcases.table ?? '' }) }),
         provide(OrgService, { rules: { catalogueIsAlwaysFresh: false } }),
         provide(StatefullService, { set: vi.fn() }),
       ],

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { ApiService } from '../core/api/api-service';
 import { OrgService } from '../core/brands/org-service';
 import { AlertService } from '../core/dialogs/alert-service';
+import { pageLoader } from '../core/page-data/page-loader';
 import type { ApiError, Id } from '../core/records/common';
 import type { SliderBlock } from '../core/records/main-page';
 import type {
@@ -10,15 +11,13 @@ import type {
   ProductListPage,
   ProductPageReply,
   ProductRow,
-  ShopCategory,
 } from '../core/records/pages';
 import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { toProductRows } from '../order/products/shop-product';
 import { StatefullService } from '../order/state/statefull-service';
-import { OrderStateService } from '../order/table/order-state-service';
-import { pageLoader } from '../core/page-data/page-loader';
+import { toShopCategory } from './categories/to-shop-category';
 
 type BalanceAndSlider = Pick<CategoryListPage, 'balance' | 'sliderShow' | 'sliderSettings'>;
 
@@ -65,13 +64,12 @@ export const shopProductListLoader = pageLoader<ProductListPage>({}, (route) => 
 
 const isActive = (row: ProductRow) => row.product.is_active === true;
 
-/** The showcase whose products are shown: the chosen brand's, else that of the table. The server is told, too. */
+/** The showcase whose products are shown, for a request. The server is told, too. */
 function showcaseChoice(): () => { product_showcase_id?: Id } {
   const cartStore = inject(CartStore);
-  const table = inject(OrderStateService);
   const stateful = inject(StatefullService);
   return () => {
-    const showcase = cartStore.showCaseId || table.getOrderState().showCaseId || null;
+    const showcase = cartStore.menuShowCaseId;
     void stateful.set({ showcase_id: showcase });
     return showcase ? { product_showcase_id: showcase } : {};
   };
@@ -128,8 +126,4 @@ function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
       return undefined;
     }
   };
-}
-
-function toShopCategory({ active, hidden, ...category }: CategoryRecord): ShopCategory {
-  return { ...category, is_active: active, is_hidden: hidden };
 }

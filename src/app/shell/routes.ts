@@ -43,7 +43,6 @@ const frame = (path: string, titleKey?: string, loader?: () => Promise<ResolveFn
     resolve: loader ? { data: await loader() } : {},
   }));
 
-const catalogLoaders = () => import('../catalog/catalog-loaders');
 const contentLoaders = () => import('../content/content-loaders');
 const loyaltyLoaders = () => import('../loyalty/loyalty-loaders');
 const purchaseLoaders = () => import('../profile/purchase-loaders');
@@ -79,19 +78,8 @@ const unfinishedPages: Routes = [
   ),
   frame('present_bonus', 'present-bonus.header.title'),
   frame('promocode', 'promocodePage.title'),
-  frame(
-    'shop/category-list',
-    'shop.category-list.header.title',
-    async () => (await catalogLoaders()).shopCategoryListLoader,
-  ),
-  frame(
-    'shop/product-list/:categoryId',
-    'shop.product-list.header.title',
-    async () => (await catalogLoaders()).shopProductListLoader,
-  ),
   frame('shop/cart', 'shop.cart.header.title'),
   frame('shop/order', 'shop.order.header.title'),
-  frame('brands/list', 'brands-list.header.title'),
 ];
 
 /** The address of every page. `NavService` has a method for each of them. */

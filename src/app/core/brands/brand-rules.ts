@@ -14,6 +14,8 @@ export interface BrandRules {
   tablesTakeLastOrders: boolean;
   /** The first page of the catalogue is never taken from the cache. */
   catalogueIsAlwaysFresh: boolean;
+  /** A category without a picture shows its name in the picture's place. */
+  showsCategoryNameAsPicture: boolean;
   /** Where the button for the buyer's code on the balance card leads. */
   buyerCodeOpens: 'OrderCodePage' | 'OrderCodeTypePage' | 'profile';
   /** The comment of a pre-order is the number of the table, and can't be left out. */
@@ -33,6 +35,7 @@ const common: BrandRules = {
   emptyCartOffersCatalogue: true,
   tablesTakeLastOrders: false,
   catalogueIsAlwaysFresh: false,
+  showsCategoryNameAsPicture: false,
   buyerCodeOpens: 'OrderCodePage',
   preordersNameTable: false,
   invitesToReceipts: false,
@@ -48,7 +51,7 @@ const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
   galvoria: { buyerCodeOpens: 'profile' },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
   pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true, preordersNameTable: true },
-  varnel: { catalogueIsAlwaysFresh: true },
+  varnel: { catalogueIsAlwaysFresh: true, showsCategoryNameAsPicture: true },
   vey6: { searchesSalePoints: false },
 };
 

@@ -10,7 +10,7 @@ describe('AppSettingsStateService', () => {
     { data: { cache_ttl: 600 }, gives: { cache_ttl: 600 } },
     { data: { form_children_default_display: true }, gives: { form_children_enabled: true } },
     { data: { app_store_id: '42' }, gives: { apple_store_id: '42' } },
-    { data: { main_page_type: 2, menu_view: 2 }, gives: { mainPageTypeCatalog: true, menuViewRow: true } },
+    { data: { main_page_type: 2, menu_view: 2 }, gives: { mainPageTypeCatalog: true, productView: 'row' } },
   ])('reads $data as $gives', async ({ data, gives }) => {
     TestBed.configureTestingModule({ providers: [provideAppStores()] });
     const settings = TestBed.inject(AppSettingsStateService);

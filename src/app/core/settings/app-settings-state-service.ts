@@ -92,12 +92,9 @@ export class AppSettingsStateService {
     return this.settings().main_page_type === 3;
   }
 
-  get menuViewColumn() {
-    return this.settings().menu_view === 1;
-  }
-
-  get menuViewRow() {
-    return this.settings().menu_view === 2;
+  /** How lists show products: two beside each other, or each in a row of its own. */
+  get productView(): 'column' | 'row' | undefined {
+    return ({ 1: 'column', 2: 'row' } as const)[this.settings().menu_view];
   }
 
   get categoriesTypeRetail() {

@@ -122,6 +122,11 @@ export class CartStore {
     return brandId ? this.shopSettingsStore.getShowCaseIdByBrandId(brandId) : null;
   }
 
+  /** The showcase whose products the catalogue shows: the chosen brand's, else that of the guest's table. */
+  get menuShowCaseId(): Id | null {
+    return this.showCaseId || this.orderStateService.getShowCaseId() || null;
+  }
+
   get brands(): Brand[] {
     return this.shopSettingsStore.getBrandListByCity(this.orderSalePointStateService.cityId);
   }

@@ -31,7 +31,7 @@ export class CatalogueService {
    * when the catalogue can't be had.
    */
   async getProductForOrder(productId: Id): Promise<ShopProduct | undefined> {
-    const { showCaseId, orderRequestParams } = this.cartStore;
+    const { menuShowCaseId: showCaseId, orderRequestParams } = this.cartStore;
     this.statefull.set({ showcase_id: showCaseId });
     const request = { ...orderRequestParams, ...(showCaseId && { product_showcase_id: showCaseId }) };
     try {

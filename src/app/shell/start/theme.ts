@@ -44,7 +44,6 @@ function themeVariables(style: StyleRecord): Record<string, string | number | un
     'mainpage-background-color': style.mainPageBackgroundColor,
     'mainpage-info-background-color': style.infoButtonBackgroundColor,
     'mainpage-bg-img': picture(style.backgroundImage),
-    'catalog-slider-text-color': style.catalogSliderTextColor,
     'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor,
     'page-background-color': style.pageBackgroundColor,
     'menu-block-background-color': style.menuBlockBackgroundColor,
@@ -85,13 +84,17 @@ function textColors(style: StyleRecord): Record<string, string> {
     ] as const;
   });
 
+  const navText = style.navTextColor || textOn(style.navBackgroundColor);
   return {
     ...Object.fromEntries(onGrounds.map(([name, color]) => [name, hex(color)])),
     'surface-color': hex(surface),
     'surface-rgb': surface.join(', '),
     'element-text-color': textOn(hex(element), style.elementTextColor || '#fff'),
     'mainpage-info-text-color': textOn(style.infoButtonBackgroundColor, style.elementTextColor),
-    'nav-text-color': style.navTextColor || textOn(style.navBackgroundColor),
+    'nav-text-color': navText,
+    // The names of the categories lie on the title bar's colours, turned round.
+    'catalog-slider-text-color': textOn(navText, style.catalogSliderTextColor || style.navBackgroundColor),
+    'catalog-button-price-text-color': textOn(style.catalogButtonPriceBackgroundColor, style.elementTextColor),
     'leftmenu-text-color': style.sideMenuTextColor || textOn(style.sideMenuBgColor),
     'bottommenu-text-color':
       style.bottomMenu?.button_text_color || textOn(style.bottomMenu?.background_color),

@@ -14,11 +14,25 @@ import { add, remove } from 'ionicons/icons';
   selector: 'app-counter',
   imports: [IonIcon],
   template: `
-    <button type="button" aria-label="Меньше" [disabled]="count() <= min()" (click)="change(-step())">
+    <button
+      type="button"
+      aria-label="Меньше"
+      [attr.data-action]="location() && 'remove-product-button'"
+      [attr.data-location]="location()"
+      [disabled]="count() <= min()"
+      (click)="change(-step())"
+    >
       <ion-icon aria-hidden="true" [icon]="icons.less" />
     </button>
     <output aria-live="polite">{{ text() || count() }}</output>
-    <button type="button" aria-label="Больше" [disabled]="count() >= max()" (click)="change(step())">
+    <button
+      type="button"
+      aria-label="Больше"
+      [attr.data-action]="location() && 'add-product-button'"
+      [attr.data-location]="location()"
+      [disabled]="count() >= max()"
+      (click)="change(step())"
+    >
       <ion-icon aria-hidden="true" [icon]="icons.more" />
     </button>
   `,
@@ -36,6 +50,8 @@ export class AppCounter {
   readonly text = input('');
   /** What is counted, for a screen reader. */
   readonly label = input('');
+  /** Where products are counted, for tools that look at the page from outside: "catalog", "cart". */
+  readonly location = input<string>();
 
   protected readonly icons = { less: remove, more: add };
 

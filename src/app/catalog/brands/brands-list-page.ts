@@ -1,0 +1,129 @@
+import { ChangeDetectionStrategy, Component, computed, inject, OnDestroy } from '@angular/core';
+import { NavService } from '../../core/navigation/nav-service';
+import { ImageService } from '../../core/pictures/image-service';
+import type { Brand } from '../../core/records/shop-settings';
+import { BusyAction } from '../../core/requests/guards';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+import { closeParentsToo } from '../../core/sheets/sheet-table';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { ShopCartService } from '../../order/cart/shop-cart-service';
+import { OrderService } from '../../order/flow/order-service';
+import { CartStore } from '../../order/params/cart-store';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { OrderTypeStateService } from '../../order/type/order-type-state-service';
+import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
+import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
+import { PageFrame } from '../../ui/page/page-frame';
+import { TilePicture } from '../../ui/pictures/tile-picture';
+
+/** The brands of an organisation that has several, each with a catalogue of its own. A cart holds products of one. */
+@Component({
+  selector: 'app-brands-list',
+  imports: [AppMetricaIdDirective, MessagesButtonComponent, PageFrame, TilePicture, VarTextPipe],
+  template: `
+    <app-page-frame
+      start="main"
+      menuItem="brands"
+      data-location-qa="brands-page"
+      [heading]="'brands-list.header.title' | var_text"
+    >
+      <app-messages-button end appMetricaId="message-button-click" />
+      <div class="brands">
+        @for (brand of brands(); track brand.id) {
+          <button
+            type="button"
+            class="app-surface"
+            data-location-qa="brands-page"
+            data-block-qa="brand-block"
+            [attr.aria-label]="brand.name"
+            (click)="choose(brand)"
+          >
+            @if (picture(brand); as address) {
+              <img appTilePicture [src]="address" />
+            }
+          </button>
+        }
+      </div>
+    </app-page-frame>
+  `,
+  styles: `
+    .brands {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--app-space-12);
+      padding: var(--app-space-8) var(--app-space-16) var(--app-space-16);
+    }
+
+    button {
+      overflow: hidden;
+      aspect-ratio: 1;
+      padding: 0;
+
+      &:active {
+        opacity: 0.8;
+      }
+    }
+
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BrandsListPage implements OnDestroy {
+  private readonly cart = inject(ShopCartService);
+  private readonly cartStore = inject(CartStore);
+  private readonly images = inject(ImageService);
+  private readonly nav = inject(NavService);
+  private readonly orders = inject(OrderService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly place = inject(OrderSalePointStateService);
+
+  private readonly tap = new BusyAction();
+  protected readonly brands = computed(() => this.cartStore.brands);
+
+  constructor() {
+    // Whatever sheet has led here doesn't stay over the page.
+    void inject(ModalCtrlService).closeModal(closeParentsToo);
+  }
+
+  /** Where there is nothing to choose, the page leads on by itself. */
+  ionViewWillEnter() {
+    const [brand, another] = this.brands();
+    if (brand && !another) void this.choose(brand);
+  }
+
+  ngOnDestroy() {
+    if (this.orders.isCartEmpty()) this.cartStore.setBrandId(null);
+  }
+
+  protected choose(brand: Brand) {
+    return this.tap.run(async () => {
+      if (this.startsAfresh()) this.beginWith(brand);
+      else if (String(brand.id) !== String(this.place.brandId)) {
+        const answer = this.orders.checkEmptyCart() ? 'new' : await this.orders.suggestNewOrder();
+        if (!answer) return;
+        if (answer === 'new') this.beginWith(brand);
+      }
+      await this.nav.shopCategoryList();
+    });
+  }
+
+  protected picture({ img }: Brand): string | null {
+    return this.images.resizeCover({ url: img, width: 100, height: 100, coefficient: 2 });
+  }
+
+  /** There is no order yet that could go on: it has no brand, or nobody is known to deliver it. */
+  private startsAfresh(): boolean {
+    const { brandId, deliverySalePointId } = this.place;
+    const { type } = this.orderType;
+    return !brandId || (!!type && !type.isTakeAway && !deliverySalePointId);
+  }
+
+  private beginWith(brand: Brand) {
+    this.cart.clear();
+    this.cartStore.setBrandId(brand.id);
+  }
+}

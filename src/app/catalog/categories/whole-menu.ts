@@ -1,0 +1,78 @@
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import type { Id } from '../../core/records/common';
+import type { ProductRow } from '../../core/records/pages';
+import { NewestWins } from '../../core/requests/guards';
+import { OrderService } from '../../order/flow/order-service';
+import { CartStore } from '../../order/params/cart-store';
+import { toProductRows } from '../../order/products/shop-product';
+import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
+
+/**
+ * The products of all categories, for the list that shows them together. The platform is asked for every category at
+ * once, and again whenever the order's place or time has changed. A category that can't be had costs no other one.
+ */
+@Injectable()
+export class WholeMenu {
+  private readonly api = inject(ApiService);
+  private readonly cart = inject(CartStore);
+  private readonly orders = inject(OrderService);
+  private readonly orderTime = inject(OrderDateTimeStateService);
+  private readonly runs = new NewestWins();
+  private readonly categoryIds = signal<Id[]>([]);
+  private readonly found = signal<ReadonlyMap<Id, ProductRow[]>>(new Map());
+  private readonly missing = signal<ReadonlySet<Id>>(new Set());
+
+  /** Until every category has been answered once. */
+  readonly isLoading = signal(true);
+  readonly isIncomplete = computed(() => this.missing().size > 0);
+
+  private readonly question = computed(
+    () => ({
+      ids: this.categoryIds(),
+      order: { ...this.orders.getOrderParams(), product_showcase_id: this.cart.menuShowCaseId },
+      time: this.orderTime.changedFlag,
+    }),
+    { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.question().ids.length) untracked(() => void this.load());
+    });
+  }
+
+  show(categoryIds: Id[]) {
+    this.categoryIds.set(categoryIds);
+  }
+
+  /** Nothing while the first answer is still to come. */
+  productsOf(categoryId: Id): ProductRow[] | undefined {
+    return this.found().get(categoryId);
+  }
+
+  async load(): Promise<void> {
+    const isNewest = this.runs.start();
+    const { ids, order } = this.question();
+    const missing = new Set<Id>();
+    await Promise.all(
+      ids.map(async (id) => {
+        const rows = await this.request({ ...order, category_id: id });
+        if (!rows) missing.add(id);
+        if (isNewest()) this.found.update((found) => new Map(found).set(id, rows ?? []));
+      }),
+    );
+    if (!isNewest()) return;
+    this.missing.set(missing);
+    this.isLoading.set(false);
+  }
+
+  private async request(request: object): Promise<ProductRow[] | undefined> {
+    try {
+      return toProductRows((await this.api.shopProductListPage(request, true)).product_list);
+    } catch (error) {
+      console.warn('A category of the menu could not be loaded', error);
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,143 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { ImageService } from '../../core/pictures/image-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import type { ProductRow } from '../../core/records/pages';
+import { BusyAction } from '../../core/requests/guards';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
+import { ProductPurchase } from '../../order/products/product-purchase';
+import { withModifiersByName } from '../../order/products/shop-product';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { AppCounter } from '../../ui/counter/app-counter';
+import { TilePicture } from '../../ui/pictures/tile-picture';
+import { ShopBadgeComponent } from '../../ui/product/shop-badge-component';
+import { HighlightPipe } from '../search/highlight-pipe';
+import { tileTexts } from './tile-texts';
+
+const longestName = 30;
+/** From this width on a tile is larger than on any phone. */
+const wideScreen = 600;
+
+/** A product in a list: what it looks like, what it costs, how many of it lie in the cart. */
+@Component({
+  selector: 'app-shop-product',
+  imports: [AppCounter, HighlightPipe, ShopBadgeComponent, TilePicture, VarTextPipe],
+  templateUrl: './shop-product-component.html',
+  styleUrl: './shop-product-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    class: 'app-surface',
+    '[class.column]': "viewType() === 'column'",
+    '[class.row]': "viewType() === 'row'",
+    '[class.unavailable]': '!isAvailable()',
+  },
+})
+export class ShopProductComponent {
+  private readonly images = inject(ImageService);
+  private readonly library = inject(LibraryFunctionsService);
+  private readonly nav = inject(NavService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly platform = inject(PlatformService);
+  private readonly purchase = inject(ProductPurchase);
+  private readonly settings = inject(AppSettingsStateService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly wording = inject(VariablesStateService);
+  private readonly tap = new BusyAction();
+
+  readonly productRow = input.required<ProductRow>();
+  /** "column": two products in a row. "row": each one has its own, with the picture at the left. */
+  readonly viewType = input.required<'column' | 'row'>();
+  readonly search = input('');
+  /** The tile stands in the list of the whole menu. */
+  readonly inSlider = input(false, { transform: booleanAttribute });
+  /** Leaves room for a remark: some product of the list has one. */
+  readonly withNotes = input(false);
+
+  protected readonly noLimit = Infinity;
+  protected readonly product = computed(() => this.productRow().product);
+  protected readonly isAvailable = computed(() => this.purchase.isAvailable(this.product()));
+  protected readonly isActive = computed(() => this.purchase.isActive(this.product()));
+
+  private readonly entry = computed(() => this.orderCart.products[this.product().id]);
+  protected readonly count = computed(() => this.entry()?.count ?? 0);
+  protected readonly texts = computed(() =>
+    tileTexts(
+      this.product(),
+      { count: this.count(), sum: this.sum() },
+      {
+        sign: this.wording.getVariable('global.currencySign'),
+        kilogram: this.wording.getVariable('global.kilogram'),
+      },
+    ),
+  );
+
+  protected readonly name = computed(() => {
+    const { name } = this.productRow();
+    return this.viewType() === 'column' ? this.library.cutText(name, longestName) : (name ?? '');
+  });
+  protected readonly note = computed(() => {
+    if (this.isActive()) return this.texts().unitPrice;
+    const reason = this.viewType() === 'row' && this.product().error_message;
+    return reason || this.wording.getVariable('shop.product.unAvailableMessage');
+  });
+
+  protected readonly isContainImageDisplay = computed(() => this.settings.isContainImageDisplayInCatalog);
+  protected readonly picture = computed(() => {
+    const side = this.platform.width < wideScreen ? 200 : 400;
+    const url = this.product().image_url;
+    return this.images.resizeCover({ url, width: side, height: side, coefficient: 2, format: 'png' });
+  });
+
+  /** A menu to read opens its products to everybody, orderable or not; only the list of the whole menu doesn't. */
+  protected readonly canOpen = computed(() => {
+    if (this.isMenuToRead()) return !this.inSlider();
+    return this.isAvailable() && this.isActive();
+  });
+  protected readonly canBuy = computed(() => {
+    const isPriceOnly = this.isMenuToRead() && (this.inSlider() || this.viewType() === 'column');
+    return this.isAvailable() && this.isActive() && !isPriceOnly;
+  });
+
+  private readonly isMenuToRead = computed(() => this.shopSettings.hide_mobile_app_cart);
+
+  /** Rows of the whole menu tell the price without what was added to the dish. */
+  private readonly sum = computed(() => {
+    if (this.inSlider() && this.viewType() === 'row') return this.count() * this.product().price;
+    return this.entry()?.sum ?? 0;
+  });
+
+  protected openProductModal() {
+    return this.tap.run(async () => {
+      if (this.isMenuToRead() || (await this.purchase.mayOrder(this.productRow()))) await this.showProduct();
+    });
+  }
+
+  protected onProductPriceClick() {
+    return this.tap.run(async () => {
+      if (!(await this.purchase.mayOrder(this.productRow()))) return;
+      if (this.purchase.hasChoices(this.product())) await this.showProduct();
+      else this.purchase.addOne(this.product());
+    });
+  }
+
+  protected addOneItemToCart() {
+    this.purchase.addOne(this.product());
+  }
+
+  protected removeOneItemFromCart() {
+    this.purchase.removeOne(this.product());
+  }
+
+  private showProduct() {
+    const product = this.inSlider() ? withModifiersByName(this.product()) : this.product();
+    const inputs = { product, viewType: this.viewType(), hideProduct: !!product.is_hidden };
+    const isCombo = this.purchase.isKit(product) && !this.inSlider();
+    return isCombo
+      ? this.nav.openModal('ShopProductViewComboModal', inputs)
+      : this.nav.openModal('ShopProductViewModal', inputs);
+  }
+}

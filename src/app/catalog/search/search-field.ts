@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+
+/** The search below the title bar. Its text follows half a second after the last key. */
+@Component({
+  selector: 'app-search-field',
+  imports: [IonSearchbar, IonToolbar],
+  template: `
+    <ion-toolbar>
+      <ion-searchbar
+        enterkeyhint="search"
+        [attr.aria-label]="placeholder()"
+        [debounce]="500"
+        [placeholder]="placeholder()"
+        [value]="text()"
+        (ionInput)="text.set($event.detail.value ?? '')"
+      />
+    </ion-toolbar>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchField {
+  readonly text = model('');
+  readonly placeholder = input.required<string>();
+}

@@ -1,0 +1,99 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import type { ApiError } from '../../core/records/common';
+import type { ProductRow, ShopCategory } from '../../core/records/pages';
+import { NewestWins } from '../../core/requests/guards';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { OrderService } from '../../order/flow/order-service';
+import { CartStore } from '../../order/params/cart-store';
+import { toProductRows } from '../../order/products/shop-product';
+import { EmptyState } from '../../ui/empty/empty-state';
+import { CategoryTiles } from '../categories/category-tiles';
+import { toShopCategory } from '../categories/to-shop-category';
+import { ProductList } from '../products/product-list';
+import { TilePlaceholders } from '../products/tile-placeholders';
+
+interface Found {
+  categories: ShopCategory[];
+  products: ProductRow[];
+}
+
+/** What the platform finds in the whole showcase. While a newer answer is on its way, the last one is narrowed by name. */
+@Component({
+  selector: 'app-search-list',
+  imports: [CategoryTiles, EmptyState, ProductList, TilePlaceholders, VarTextPipe],
+  template: `
+    @if (found(); as found) {
+      @if (!found.categories.length && !found.products.length) {
+        <app-empty-state icon="search" [heading]="'shop.categoryList.searchNoDataLabel' | var_text" />
+      }
+      <app-category-tiles customerType="list" [categories]="found.categories" />
+      <app-product-list viewType="column" [products]="products()" [search]="search()" />
+    } @else if (isWaiting()) {
+      <app-tile-placeholders viewType="column" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-12);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchListComponent {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly cart = inject(CartStore);
+  private readonly orders = inject(OrderService);
+  private readonly runs = new NewestWins();
+
+  /** Never empty. */
+  readonly search = input.required<string>();
+
+  protected readonly isWaiting = signal(true);
+  protected readonly found = signal<Found | undefined>(undefined);
+  protected readonly products = computed(() => {
+    const wanted = this.search().toLowerCase();
+    return this.found()?.products.filter(({ name }) => name?.toLowerCase().includes(wanted)) ?? [];
+  });
+
+  constructor() {
+    effect(() => {
+      const search = this.search();
+      untracked(() => void this.doSearch(search));
+    });
+  }
+
+  private async doSearch(search: string) {
+    const isNewest = this.runs.start();
+    const request = {
+      ...this.orders.getOrderParams(),
+      product_name: search,
+      product_showcase_id: this.cart.menuShowCaseId,
+    };
+    try {
+      const reply = await this.api.shopProductSearchListPage(request);
+      if (!isNewest()) return;
+      this.found.set({
+        categories: (reply.category_list ?? []).map(toShopCategory),
+        products: toProductRows(reply.product_list),
+      });
+    } catch (error) {
+      if (isNewest()) void this.alert.error(error as ApiError);
+    } finally {
+      if (isNewest()) this.isWaiting.set(false);
+    }
+  }
+}

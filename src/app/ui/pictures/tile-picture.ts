@@ -1,0 +1,19 @@
+import { Directive, ElementRef, inject } from '@angular/core';
+
+/**
+ * A picture in a list: `<img appTilePicture [src]="address" />`. It is fetched when it comes near the screen and appears
+ * when it is whole. Until then, and when it can't be had, one sees what lies behind it.
+ */
+@Directive({
+  selector: 'img[appTilePicture]',
+  host: { alt: '', loading: 'lazy', decoding: 'async' },
+})
+export class TilePicture {
+  constructor() {
+    const picture: HTMLImageElement = inject(ElementRef).nativeElement;
+    picture.style.opacity = '0';
+    picture.style.transition = 'opacity 0.2s';
+    // Not in the template: a picture that arrives is no reason to check the whole page.
+    picture.addEventListener('load', () => (picture.style.opacity = '1'));
+  }
+}
