@@ -62,7 +62,7 @@ class Guest {
   /** What the café has put on its main page, and the menu below it. */
   async seesTheMainPage() {
     await expect(this.page.getByRole('button', { name: 'Завтрак весь день' })).toBeVisible();
-    await expect(this.page.getByRole('navigation', { name: 'Разделы' })).toBeVisible();
+    await expect(this.page.locator('app-main').getByRole('navigation', { name: 'Разделы' })).toBeVisible();
   }
 
   /** The phone knows the app from an earlier day. */

@@ -157,7 +157,7 @@ test('the card follows a login, also after the guest was on another page', async
   await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
   await expect(page).toHaveURL(/category-list/);
   await page.goBack();
-  await page.getByRole('navigation').getByRole('button', { name: 'Мой код' }).tap();
+  await page.locator('app-main').getByRole('button', { name: 'Мой код' }).tap();
   await page.getByRole('textbox', { name: 'Введите номер телефона' }).pressSequentially('9991234567');
   await page.getByRole('button', { name: 'Далее' }).tap();
   await page.getByPlaceholder('_ _ _ _').fill('1234');

@@ -17,6 +17,7 @@ test('the link on a table seats the guest, who calls the waiter and leaves again
   await guest.opensTheApp(link);
   await expect(table(page)).toHaveText('«Фенек» на Чистых прудах Стол 3');
   await page.getByRole('button', { name: 'Назад' }).tap();
+  await expect(table(page)).toHaveCount(0);
 
   await waiter(page).tap();
   await page.getByRole('button', { name: 'Вопрос по заказу или меню' }).tap();

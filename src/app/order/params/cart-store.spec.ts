@@ -17,6 +17,7 @@ import { OrderDateTimeStateService } from '../time/order-date-time-state-service
 import { OrderTimeService } from '../time/order-time-service';
 import type { OrderTimeResult } from '../time/records';
 import { OrderType } from '../type/order-type';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartStore } from './cart-store';
 
@@ -59,6 +60,17 @@ describe('CartStore', () => {
     type = TestBed.inject(OrderTypeStateService);
     place = TestBed.inject(OrderSalePointStateService);
     dateTime = TestBed.inject(OrderDateTimeStateService);
+  });
+
+  it.each([
+    ['the chosen brand', 2, 7, 12],
+    ['the guest’s table, without a brand', null, 7, 7],
+    ['nobody', null, '', null],
+  ])('shows the showcase of %s', (_whose, brandId, ofTable, showcase) => {
+    void settings.setData({ showcases: [{ id: 12, client_organization_brand_id: 2 }] });
+    place.setBrandId(brandId);
+    TestBed.inject(OrderStateService).setShowCaseId(ofTable);
+    expect(cart.menuShowCaseId).toBe(showcase);
   });
 
   describe('place of the order', () => {

@@ -29,7 +29,7 @@ describe('CatalogueService', () => {
         {
           provide: CartStore,
           useValue: {
-            showCaseId: 4,
+            menuShowCaseId: 4,
             orderRequestParams: { order_time: '2024-3-5 9:05', physical_sale_point_id: 12 },
           },
         },

@@ -44,7 +44,7 @@ function themeVariables(style: StyleRecord): Record<string, string | number | un
     'mainpage-background-color': style.mainPageBackgroundColor,
     'mainpage-info-background-color': style.infoButtonBackgroundColor,
     'mainpage-bg-img': picture(style.backgroundImage),
-    'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor,
+    'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor || hex(element),
     'page-background-color': style.pageBackgroundColor,
     'menu-block-background-color': style.menuBlockBackgroundColor,
   };
@@ -94,7 +94,10 @@ function textColors(style: StyleRecord): Record<string, string> {
     'nav-text-color': navText,
     // The names of the categories lie on the title bar's colours, turned round.
     'catalog-slider-text-color': textOn(navText, style.catalogSliderTextColor || style.navBackgroundColor),
-    'catalog-button-price-text-color': textOn(style.catalogButtonPriceBackgroundColor, style.elementTextColor),
+    'catalog-button-price-text-color': textOn(
+      style.catalogButtonPriceBackgroundColor,
+      style.elementTextColor,
+    ),
     'leftmenu-text-color': style.sideMenuTextColor || textOn(style.sideMenuBgColor),
     'bottommenu-text-color':
       style.bottomMenu?.button_text_color || textOn(style.bottomMenu?.background_color),
