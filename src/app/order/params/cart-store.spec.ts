@@ -12,7 +12,6 @@ import { OrderParamsUserInfoStateService } from '../customer/order-params-user-i
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
-import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTimeService } from '../time/order-time-service';
 import type { OrderTimeResult } from '../time/records';
