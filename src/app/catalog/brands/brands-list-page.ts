@@ -39,7 +39,7 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
             (click)="choose(brand)"
           >
             @if (picture(brand); as address) {
-              <img appTilePicture [src]="address" />
+              <img appTilePicture alt="" [src]="address" />
             }
           </button>
         }

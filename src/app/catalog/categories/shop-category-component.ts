@@ -20,7 +20,7 @@ const longestName = 30;
       @if (customerType() === 'retail') {
         <span class="picture app-surface">
           @if (picture(); as address) {
-            <img appTilePicture [src]="address" />
+            <img appTilePicture alt="" [src]="address" />
           } @else if (!showsNameAsPicture) {
             <i class="app-icon-dinner" aria-hidden="true"></i>
           }

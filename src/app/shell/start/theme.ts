@@ -95,7 +95,7 @@ function textColors(style: StyleRecord): Record<string, string> {
     // The names of the categories lie on the title bar's colours, turned round.
     'catalog-slider-text-color': textOn(navText, style.catalogSliderTextColor || style.navBackgroundColor),
     'catalog-button-price-text-color': textOn(
-      style.catalogButtonPriceBackgroundColor,
+      style.catalogButtonPriceBackgroundColor || hex(element),
       style.elementTextColor,
     ),
     'leftmenu-text-color': style.sideMenuTextColor || textOn(style.sideMenuBgColor),

@@ -1,12 +1,12 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 
 /**
- * A picture in a list: `<img appTilePicture [src]="address" />`. It is fetched when it comes near the screen and appears
+ * A picture in a list: `<img appTilePicture alt="" [src]="address" />`. It is fetched when it comes near the screen and appears
  * when it is whole. Until then, and when it can't be had, one sees what lies behind it.
  */
 @Directive({
   selector: 'img[appTilePicture]',
-  host: { alt: '', loading: 'lazy', decoding: 'async' },
+  host: { loading: 'lazy', decoding: 'async' },
 })
 export class TilePicture {
   constructor() {
