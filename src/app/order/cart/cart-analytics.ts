@@ -34,7 +34,7 @@ export class CartAnalytics {
     });
   }
 
-  unitsAdded({ id, name }: ShopProduct) {
+  unitsAdded({ id, name }: Pick<ShopProduct, 'id' | 'name'>) {
     void this.metrica.addCartItem(id, name);
   }
 

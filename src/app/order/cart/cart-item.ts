@@ -1,7 +1,10 @@
 import type {
   KitChoice,
+  ModifierAmounts,
+  ModifiersValue,
   ProductFeature,
   ProductModifiers,
+  ProductRecord,
   ShopProduct,
   WhereAdded,
 } from '../../core/records/catalog';
@@ -9,14 +12,21 @@ import type { Id } from '../../core/records/common';
 import type { OrderCartEntry } from '../cart-state/order-cart';
 import type { AddedUnits } from './cart-lines';
 
-export interface AddRequest extends AddedUnits {
+/** A product in whatever form a reply has delivered it. */
+type AnyProduct = ShopProduct | ProductRecord;
+
+/** The caller keeps its records: the cart works on copies. */
+export interface AddRequest extends Omit<AddedUnits, 'product' | 'amount' | 'modifiers'> {
+  product: AnyProduct;
+  /** Sorted by groups, or with the modifiers of all groups together, as some replies have them. */
+  modifiers?: ModifiersValue | ModifierAmounts;
   whereAdded?: WhereAdded;
   recommendSliderId?: Id;
 }
 
 /** Without a feature it is the default variant, without a count one step of the product. */
 export interface RemoveRequest {
-  product: ShopProduct;
+  product: AnyProduct;
   feature?: ProductFeature;
   count?: number;
 }

@@ -127,6 +127,30 @@ describe('ShopCartService', () => {
     expect(service.getCart()).toMatchObject({ count: 1, sum: 410 });
   });
 
+  it('takes products and choices as the replies have them, and keeps copies', () => {
+    const salad = {
+      id: 'salad',
+      name: 'Салат',
+      price: '250.50',
+      features: { large: { feature_id: 'large', is_default: false, price_diff: '50' } },
+      modifiers: {
+        single: { nuts: { id: 'nuts' } },
+        groups: { oils: { id: 'oils', name: 'Масло', modifiers: { olive: { id: 'olive' } } } },
+      },
+      modifiers_info: { nuts: { name: 'Орехи', price: 30 }, olive: { name: 'Оливковое', price: 20 } },
+    };
+    const chosen = { single: { nuts: 1 }, groups: { olive: 2 } };
+    service.add({ product: salad, feature: salad.features.large, count: 2, modifiers: chosen });
+    expect(service.getCart()).toMatchObject({ count: 2, sum: 2 * (250.5 + 50 + 30 + 2 * 20) });
+    chosen.single.nuts = 5;
+    expect(service.getModifiersForProductId('salad')).toMatchObject({
+      single: { nuts: 1 },
+      groups: { oils: { olive: 2 } },
+    });
+    service.remove({ product: salad, feature: salad.features.large });
+    expect(service.rows().map(({ count, feature }) => [feature.feature_id, count])).toEqual([['large', 1]]);
+  });
+
   it('reports to marketing what the guest has added, not what the platform answers', async () => {
     service.handleAddItem({ product: burger });
     service.handleAddItem({ product: burger });

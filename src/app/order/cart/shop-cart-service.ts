@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
+import { amountOf } from '../../core/formatting/hundredths';
 import { InitializableService } from '../../core/platform/initializable-service';
 import type { CalcCartItem, CutleryCounts } from '../../core/records/cart';
 import type {
@@ -17,13 +18,16 @@ import { OrderParamsUserInfoStateService } from '../customer/order-params-user-i
 import { CartStore } from '../params/cart-store';
 import { CatalogueService } from '../products/catalogue-service';
 import { modifiersOfPart } from '../products/chosen-kit';
+import { sortedByGroups } from '../products/chosen-modifiers';
 import { defaultFeature } from '../products/default-feature';
+import { toShopProduct } from '../products/shop-product';
 import { CartAnalytics } from './cart-analytics';
 import { CartCalculation } from './cart-calculation';
 import { CartContents } from './cart-contents';
 import type { AddRequest, CartItem, RemoveRequest } from './cart-item';
 import { CartKeeper } from './cart-keeper';
 import {
+  type AddedUnits,
   choiceOf,
   entryKey,
   isService,
@@ -33,7 +37,6 @@ import {
   withUnits,
 } from './cart-lines';
 import { cartRows, spawnRequestItems } from './cart-rows';
-import { amountOf } from '../../core/formatting/hundredths';
 import { OrderPlacement } from './placing/order-placement';
 
 /**
@@ -52,6 +55,9 @@ export class ShopCartService extends InitializableService {
   private readonly calculation = inject(CartCalculation);
   private readonly placement = inject(OrderPlacement);
   private readonly analytics = inject(CartAnalytics);
+
+  /** The rows of the cart pages: they follow every change, the guest's own as well as a calculated one. */
+  readonly rows = computed(() => this.prepareItemsForCart());
 
   constructor() {
     super([inject(SettingsService)]);
@@ -84,12 +90,9 @@ export class ShopCartService extends InitializableService {
     this.add(request);
   }
 
-  add({ whereAdded = 'cart', recommendSliderId = '', ...units }: AddRequest) {
-    const product: ShopProduct = {
-      ...structuredClone(units.product),
-      where_added: whereAdded,
-      recommend_slider_id: recommendSliderId,
-    };
+  add({ whereAdded = 'cart', recommendSliderId = '', ...request }: AddRequest) {
+    const units = unitsOf(request);
+    const product = { ...units.product, where_added: whereAdded, recommend_slider_id: recommendSliderId };
     const products = isService(product) ? withoutServices(this.contents.products) : this.contents.products;
     if (product.is_promotional || !products[entryKey(product)]) this.analytics.productAdded(product);
     this.contents.change(withUnits(products, { ...units, product }));
@@ -105,7 +108,8 @@ export class ShopCartService extends InitializableService {
     this.add(request);
   }
 
-  remove({ product, feature, count }: RemoveRequest) {
+  remove(request: RemoveRequest) {
+    const { product, feature, count } = unitsOf(request);
     this.analytics.unitsRemoved(product);
     const { products } = this.contents;
     this.contents.change(
@@ -134,12 +138,13 @@ export class ShopCartService extends InitializableService {
   /** The guest has confirmed a choice for a product: its entry in the cart, if there is one, takes it over. */
   handleUpdateMetrics(choice: Pick<AddRequest, 'product' | 'modifiers' | 'modifiersDescription' | 'kit'>) {
     const { products } = this.contents;
-    const { id, is_promotional } = choice.product;
+    const { product: chosen, ...units } = unitsOf(choice);
+    const { id, is_promotional } = chosen;
     const entry = is_promotional ? undefined : products[id];
     if (!entry) return;
     // What the platform has said about the former kit is no longer true.
     const product = choice.kit ? { ...entry.product, kit_info: undefined } : entry.product;
-    this.contents.change({ ...products, [id]: { ...withoutAmounts(entry), product, ...choiceOf(choice) } });
+    this.contents.change({ ...products, [id]: { ...withoutAmounts(entry), product, ...choiceOf(units) } });
   }
 
   getModifiersForProductId(key: Id): ModifiersValue | null {
@@ -220,4 +225,10 @@ export class ShopCartService extends InitializableService {
   private entry(key: Id): OrderCartEntry | undefined {
     return this.contents.products[key];
   }
+}
+
+function unitsOf(request: Omit<AddRequest, 'whereAdded' | 'recommendSliderId'>): AddedUnits {
+  const { product: record, modifiers, ...units } = structuredClone(request);
+  const product = toShopProduct(record);
+  return { ...units, product, modifiers: modifiers && sortedByGroups(modifiers, product.modifiers) };
 }

@@ -61,6 +61,15 @@ export function modifiersFromReply(
   };
 }
 
+/** A choice as the cart holds it, whether it was sorted by groups or held the modifiers of all of them together. */
+export function sortedByGroups(
+  chosen: ModifiersValue | ModifierAmounts,
+  offered: ProductModifiers | undefined,
+): ModifiersValue {
+  const isTogether = Object.values(chosen.groups ?? {}).some((amount) => typeof amount === 'number');
+  return isTogether ? modifiersFromReply(offered, chosen as ModifierAmounts) : (chosen as ModifiersValue);
+}
+
 /** The amounts of all groups in one record. Amounts that stand there without a group stay. */
 export function flattened(groups: Record<string, Amounts | number>): Amounts {
   return Object.assign(
