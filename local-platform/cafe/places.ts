@@ -17,6 +17,8 @@ export interface Venue extends Coordinates {
   phone: string;
   hours: OrderTimeSchedule;
   moreHours?: OrderTimeSchedule;
+  /** The café has written a page about it. Only then maps show it. */
+  hasPage: boolean;
   /** The area it delivers to: corners in order. */
   zone: Coordinates[];
 }
@@ -36,6 +38,7 @@ export const venues: Venue[] = [
     phone: '74950000005',
     ...whereIs('Москва, Чистопрудный бульвар, 12'),
     hours: everyDay('10:00', '22:00'),
+    hasPage: true,
     zone: sector('Москва', { from: 0, to: 44 }, { from: 0, to: 9 }),
   },
   {
@@ -47,6 +50,7 @@ export const venues: Venue[] = [
     phone: '74950000007',
     ...whereIs('Москва, Малая Бронная, 20'),
     hours: everyDay('08:00', '23:00'),
+    hasPage: true,
     zone: sector('Москва', { from: 80, to: 128 }, { from: 0, to: 8 }),
   },
   {
@@ -59,6 +63,7 @@ export const venues: Venue[] = [
     ...whereIs('Москва, Русаковская, 31'),
     hours: everyDay('09:00', '15:00'),
     moreHours: secondShift('16:00', '21:00'),
+    hasPage: true,
     zone: sector('Москва', { from: 4, to: 28 }, { from: 9, to: 16 }),
   },
   {
@@ -70,7 +75,20 @@ export const venues: Venue[] = [
     phone: '78430000011',
     ...whereIs('Казань, Баумана, 18'),
     hours: everyDay('09:00', '22:00'),
+    hasPage: true,
     zone: sector('Казань', { from: 0, to: 128 }, { from: 0, to: 7 }),
+  },
+  {
+    id: 13,
+    cityId: '2',
+    name: '«Фенек» у Кремля',
+    street: 'Кремлёвская, 6',
+    about: 'Окошко с кофе навынос',
+    phone: '78430000013',
+    ...whereIs('Казань, Кремлёвская, 6'),
+    hours: everyDay('08:00', '20:00'),
+    hasPage: false,
+    zone: [],
   },
 ];
 

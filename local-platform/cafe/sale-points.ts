@@ -1,6 +1,19 @@
-import type { SalePoint } from '../../src/app/core/records/places.ts';
+import type { SalePoint, SalePointContent } from '../../src/app/core/records/places.ts';
 import { storedPicture } from '../pictures/store.ts';
 import type { Venue } from './places.ts';
+
+const pageStyle = `
+  .element .text p { margin: 0 0 12px; }
+  .element .text a { text-decoration: underline; text-underline-offset: 3px; }
+  .element .text .order-delivery {
+    display: block;
+    padding: 14px;
+    border-radius: 14px;
+    background: var(--app-element-background-color);
+    color: var(--app-element-text-color);
+    text-align: center;
+    text-decoration: none;
+  }`;
 
 /** A venue as the platform tells it to the app. */
 export function salePoint(venue: Venue, origin: string): SalePoint {
@@ -21,15 +34,23 @@ export function salePoint(venue: Venue, origin: string): SalePoint {
     order_types_payment: { delivery: true, takeaway: true, preorder: true },
     delivery_zone: JSON.stringify(JSON.stringify(venue.zone)),
     delivery_zones: [{ name: venue.name, coordinates: venue.zone }],
-    mobile_app_content_items: [
-      {
-        id: `venue-${venue.id}`,
-        content_title: venue.name,
-        content_text: `<p>${venue.about}.</p>`,
-        content_images: JSON.stringify([picture]),
-        content_images_preview: JSON.stringify([picture]),
-        image_ratio: 1.6,
-      },
-    ],
+    mobile_app_content_items: venue.hasPage ? [page(venue, origin)] : [],
+  };
+}
+
+function page({ id, name, street, about, phone }: Venue, origin: string): SalePointContent {
+  const pictures = JSON.stringify([storedPicture(origin, `venues/${id}`)]);
+  return {
+    id: `venue-${id}`,
+    content_title: name,
+    content_text: `<p>${about}.</p>
+      <p>${street}. <a class="route">Как дойти</a> или <a class="yandex-taxi">вызвать такси</a></p>
+      <p>Столик на вечер лучше <a class="booking">заказать заранее</a> или попросить по телефону
+      <a class="telephone" href="tel:+${phone}">+${phone}</a></p>
+      <p><a class="order-delivery"><b>Посмотреть меню и заказать</b></a></p>`,
+    content_style: pageStyle,
+    content_images: pictures,
+    content_images_preview: pictures,
+    image_ratio: 1.6,
   };
 }

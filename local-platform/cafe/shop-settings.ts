@@ -32,7 +32,7 @@ const paymentGroups: DeliveryPaymentGroup[] = [
     },
   },
   {
-    sale_point_ids: [7],
+    sale_point_ids: [7, 13],
     takeaway: true,
     in_institution: true,
     condition: { takeaway: { cash: true, card_online: true }, in_institution: allPayments },
@@ -106,6 +106,7 @@ export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): 
     allow_promocode: true,
     allow_change_write_off_bonus_amount: true,
     allow_set_change: true,
+    show_institution_name_in_slider: true,
     is_persons_enabled: true,
     is_cutlery_enabled: true,
     customer_name_is_active: true,

@@ -5,6 +5,7 @@ import type { SalePointPage } from '../core/records/pages';
 import type { SalePoint } from '../core/records/places';
 import { PresentService } from '../order/cart/present-service';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+import { placeRequest } from '../order/place/place-request';
 
 export const salePointLoader = pageLoader<SalePointPage>({}, (route) => {
   const api = inject(ApiService);
@@ -28,8 +29,7 @@ export const salePointListLoader = pageLoader<{ list: SalePoint[] }>({ list: [] 
   const place = inject(OrderSalePointStateService);
   const presents = inject(PresentService);
   return async (isReload) => {
-    const { cityId, brandId } = place;
-    const request = { ...(cityId ? { city_id: cityId } : {}), ...(brandId ? { brand_id: brandId } : {}) };
+    const request = placeRequest(place.cityId, place.brandId);
     const { sale_point_list = [] } = await api.salePointList(request, isReload);
     // The guest may have come to see where a present can be had.
     const ids = presents.getSalePointsForPresent().physical_sale_point_ids?.filter(Boolean).map(String) ?? [];

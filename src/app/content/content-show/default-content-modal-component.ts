@@ -1,17 +1,6 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  CUSTOM_ELEMENTS_SCHEMA,
-  effect,
-  inject,
-  input,
-  OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { reportVisit } from '../../core/marketing/report-visit';
-import { TrustedHtml } from '../../core/outside/trusted-html';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ApiError, Id } from '../../core/records/common';
@@ -25,16 +14,15 @@ import { NavigationActionService } from '../../order/actions/navigation-action-s
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { AppButton } from '../../ui/button/app-button';
 import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
+import { AppMedia } from '../../ui/media/app-media';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
-import { loadSlides } from '../../ui/slides/load-slides';
 import { ContentTaps } from './content-taps';
 
 /** One page of the brand: pictures or a video, a text and a button that leads on. */
 @Component({
   selector: 'tmq-default-content-modal',
-  imports: [AppButton, AppMetricaIdDirective, LinkyHtmlExtPipe, SheetFrame, VarTextPipe],
+  imports: [AppButton, AppMedia, AppMetricaIdDirective, LinkyHtmlExtPipe, SheetFrame, VarTextPipe],
   providers: [ContentTaps],
-  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './default-content-modal-component.html',
   styleUrl: './default-content-modal-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,7 +35,6 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   private readonly platform = inject(PlatformService);
   private readonly taps = inject(ContentTaps);
   private readonly texts = inject(VariablesStateService);
-  private readonly trustedHtml = inject(TrustedHtml);
   protected readonly sheet = inject(SheetHandle);
 
   readonly itemId = input<Id>('');
@@ -57,19 +44,13 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   protected readonly isLoading = signal(false);
   /** Why there is nothing to see, in the guest's words. */
   protected readonly failure = signal('');
-  /** The pictures appear together, as soon as the first one is there. */
-  protected readonly imgWasLoad = signal(false);
 
   protected readonly ratio = computed(() => Number(this.data().image_ratio) || 1);
-  protected readonly videoUrl = computed(() => this.trustedHtml.player(this.data().video_url));
   protected readonly images = computed(() => (this.galvoriaDisableImg() ? [] : this.getImages()));
 
   constructor() {
     super();
     reportVisit('default-content-modal');
-    effect(() => {
-      if (this.images().length > 1) void loadSlides();
-    });
   }
 
   ngOnInit() {

@@ -7,7 +7,7 @@ import createPurifier from 'dompurify';
 export function cleanHtml(html: unknown): string {
   if (html == null || html === '') return '';
   return createPurifier.sanitize(String(html), {
-    ADD_ATTR: ['target'],
+    ADD_ATTR: ['target', 'sale-point-id'],
     FORBID_TAGS: ['form', 'input', 'button', 'textarea', 'select', 'style'],
   });
 }

@@ -4,7 +4,7 @@ import type { OrderType } from '../type/order-type';
 
 /** The sale points of a group arrive as a list, or as an object with the ids as its values. */
 export function includesSalePoint(group: DeliveryPaymentGroup, salePointId: Id): boolean {
-  return Object.values(group.sale_point_ids ?? {}).includes(salePointId);
+  return Object.values(group.sale_point_ids ?? {}).some((id) => String(id) === String(salePointId));
 }
 
 export function paymentTypesOfShop(offered: ShopSettings['payment_types']): PaymentTypeCode[] {

@@ -6,6 +6,7 @@ import type { SalePoint } from '../../core/records/places';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { placeRequest } from '../../order/place/place-request';
 import { ChoiceList } from '../../ui/choice/choice-list';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
@@ -55,10 +56,7 @@ export class SalePointListModal {
 
   private async loadSalePointList(): Promise<SalePoint[]> {
     const { cityId, brandId } = this.place;
-    const reply = await this.api.salePointList({
-      ...(cityId ? { city_id: cityId } : {}),
-      ...(brandId ? { brand_id: brandId } : {}),
-    });
+    const reply = await this.api.salePointList(placeRequest(cityId, brandId));
     return prepareData(reply.sale_point_list ?? []);
   }
 }

@@ -10,12 +10,15 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { SafeHtmlPipe } from '../html/safe-html-pipe';
 
 export interface ChoiceOption<Value> {
   value: Value;
   label: string;
   /** A second line: the address of a café, the number of a card. */
   note?: string;
+  /** The same, as the platform has written it. */
+  noteHtml?: string;
   /** An icon of the platform's set: "card" for `app-icon-card`. */
   icon?: string;
   disabled?: boolean;
@@ -35,7 +38,7 @@ export interface ChoiceOption<Value> {
  */
 @Component({
   selector: 'app-choice-list',
-  imports: [IonSpinner, NgTemplateOutlet],
+  imports: [IonSpinner, NgTemplateOutlet, SafeHtmlPipe],
   template: `
     @for (option of options(); track option.value) {
       <li [class.chosen]="option.value === chosen()">
@@ -54,6 +57,9 @@ export interface ChoiceOption<Value> {
             {{ option.label }}
             @if (option.note) {
               <small>{{ option.note }}</small>
+            }
+            @if (option.noteHtml) {
+              <small [innerHTML]="option.noteHtml | safeHtml"></small>
             }
           </span>
           @if (busy() && option.value === chosen()) {

@@ -4,18 +4,23 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-content-height-directive';
 
 /**
- * The frame of a sheet of a fixed height: title, content that scrolls, and below it what stays in view:
+ * The frame of a sheet of a fixed height: title, content that scrolls, and what stays in view above and below it:
  *
  *     <app-sheet-frame heading="…">
+ *       <app-places-bar bar />
  *       …
  *       <button footer type="button" appButton>…</button>
  *     </app-sheet-frame>
+ *
+ * What has `slot="fixed"`, such as a map, lies behind the content.
  */
 @Component({
   selector: 'app-sheet-frame',
   imports: [IonContent, IonFooter, ModalFitContentHeightDirective],
   template: `
+    <ng-content select="[bar]" />
     <ion-content appModalSwipeToClose>
+      <ng-content select="[slot=fixed]" />
       <main>
         @if (heading()) {
           <h1 [id]="headingId()">{{ heading() }}</h1>

@@ -1,0 +1,91 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { PlaceLinks } from '../../order/actions/place-links';
+import { SalePointTaps } from './sale-point-taps';
+
+describe('SalePointTaps', () => {
+  const contentItem = vi.fn();
+  /** What has happened, in its order. */
+  let log: unknown[][];
+  let taps: SalePointTaps;
+
+  beforeEach(() => {
+    log = [];
+    const note =
+      (name: string) =>
+      async (...values: unknown[]) =>
+        log.push([name, ...values]);
+    TestBed.configureTestingModule({
+      providers: [
+        SalePointTaps,
+        { provide: ApiService, useValue: { contentItem: contentItem.mockReset() } },
+        {
+          provide: NavigationActionService,
+          useValue: {
+            doAction: ({ action, action_param, brandId }: Record<string, string>) =>
+              log.push([action, action_param ?? brandId]),
+          },
+        },
+        { provide: NavService, useValue: { externalUrl: note('external') } },
+        { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi: note('taxi') } },
+        { provide: SheetHandle, useValue: { close: note('close') } },
+        { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
+      ],
+    });
+    taps = TestBed.inject(SalePointTaps);
+  });
+
+  function tap(html: string) {
+    const text = document.createElement('div');
+    text.innerHTML = html;
+    const element = text.querySelector('i') ?? text.firstElementChild!;
+    return taps.run(element, { id: 7, name: '', latitude: '55.7', longitude: 37.6 });
+  }
+
+  const place = { latitude: 55.7, longitude: 37.6 };
+
+  it.each([
+    ['<b class="route"><i>Как дойти</i></b>', [['route', place]]],
+    [
+      '<b class="x menu https://cafe.example/a"><i>Меню</i></b>',
+      [['url_internal', 'https://cafe.example/a']],
+    ],
+    ['<b class="booking"><i>Столик</i></b>', []],
+    [
+      '<a class="telephone booking yandex-taxi" href="tel:+7">',
+      [
+        ['signup', ''],
+        ['taxi', place, 'salePoint'],
+        ['external', 'tel:+7'],
+      ],
+    ],
+  ])('%s does %j', async (html, expected) => {
+    await tap(html);
+    expect(log).toEqual(expected);
+  });
+
+  it('an order begins at the brand of the café, however late it is known', async () => {
+    let answer!: (reply: object) => void;
+    contentItem.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    taps.prepare('page');
+    const taken = tap('<b class="order-delivery route"><i>Заказать</i></b>');
+    void tap('<b class="order-delivery">');
+    expect(log).toEqual([]);
+    answer({ item: { physical_sale_point: { organization_brand_ids: '{b7}' } } });
+    await taken;
+    expect(contentItem).toHaveBeenCalledExactlyOnceWith('page');
+    expect(log).toEqual([['close'], ['shop', 'b7']]);
+  });
+
+  it('an order begins all the same when the brand stays unknown', async () => {
+    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
+    contentItem.mockRejectedValue({ error_description: 'offline' });
+    taps.prepare('page');
+    await tap('<b class="order-delivery">');
+    expect(log).toEqual([['close'], ['shop', null]]);
+  });
+});

@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
+import type { SalePoint } from '../../core/records/places';
+import { BusyAction } from '../../core/requests/guards';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { PlaceLinks } from '../../order/actions/place-links';
+import { coordinatesOf } from '../../order/place/sale-point-distance';
+
+/**
+ * What a tap does on an element of the page that a brand has written about a sale point: its classes name the actions,
+ * and it may have several. Provided by the sheet that shows the page.
+ */
+@Injectable()
+export class SalePointTaps {
+  private readonly actions = inject(NavigationActionService);
+  private readonly api = inject(ApiService);
+  private readonly nav = inject(NavService);
+  private readonly placeLinks = inject(PlaceLinks);
+  private readonly sheet = inject(SheetHandle);
+  private readonly texts = inject(VariablesStateService);
+  private readonly order = new BusyAction();
+  private brandId: Promise<string | null> = Promise.resolve(null);
+
+  /** Call when the page opens: orders need the brand of the sale point, which only its page tells. */
+  prepare(contentId: Id) {
+    this.brandId = this.findBrand(contentId);
+  }
+
+  async run(element: Element, salePoint: SalePoint): Promise<void> {
+    const has = (name: string) => element.classList.contains(name);
+    // A button may hold a bold text or a picture, which is then what the finger meets.
+    const marked = (name: string) =>
+      [element, element.parentElement].find((one) => one?.classList.contains(name));
+
+    if (marked('order-delivery')) return this.order.run(() => this.openShop());
+    const place = coordinatesOf(salePoint);
+    const menu = marked('menu');
+    if (menu) this.openMenu(menu);
+    if (marked('route')) await this.placeLinks.openRoute(place);
+    if (has('booking')) this.actions.doAction({ action: 'signup', action_param: '' });
+    if (has('yandex-taxi')) void this.placeLinks.orderTaxi(place, 'salePoint');
+    if (has('telephone')) await this.call(element);
+  }
+
+  private async openShop() {
+    const brandId = await this.brandId;
+    if (!(await this.sheet.close())) return;
+    const title = this.texts.getVariable('modal.salePointFullInfo.navigateTitle');
+    this.actions.doAction({ action: 'shop', title, brandId });
+  }
+
+  /** The address stands among the classes, too: "button menu https://…". */
+  private openMenu({ classList }: Element) {
+    const title = this.texts.getVariable('modal.salePointFullInfo.menuLabel');
+    const [, , address] = classList;
+    if (address) this.actions.doAction({ action: 'url_internal', action_param: address, title });
+  }
+
+  /** A number that is a link has been dialled by now. Doing it again changes nothing on a phone. */
+  private async call(element: Element) {
+    const number = element.getAttribute('href');
+    if (number) await this.nav.externalUrl(number);
+  }
+
+  private async findBrand(contentId: Id): Promise<string | null> {
+    try {
+      const { item } = await this.api.contentItem(contentId);
+      return item.physical_sale_point?.organization_brand_ids?.slice(1, -1) || null;
+    } catch (error) {
+      console.warn('Nobody knows the brand of the sale point', error);
+      return null;
+    }
+  }
+}
