@@ -17,7 +17,6 @@ const pageStyle = `
 
 /** A venue as the platform tells it to the app. */
 export function salePoint(venue: Venue, origin: string): SalePoint {
-  const picture = storedPicture(origin, `venues/${venue.id}`);
   return {
     id: venue.id,
     name: venue.name,

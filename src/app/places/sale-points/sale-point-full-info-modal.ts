@@ -23,6 +23,7 @@ import { TodayHours } from './today-hours';
   templateUrl: './sale-point-full-info-modal.html',
   styleUrl: './sale-point-full-info-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'onTap($event)' },
 })
 export class SalePointFullInfoModal extends InlineCssComponentBase implements OnInit {
   private readonly imageService = inject(ImageService);
