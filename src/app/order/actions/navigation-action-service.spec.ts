@@ -269,6 +269,15 @@ describe('NavigationActionService', () => {
     expect(await callsOf({ action: 'shop', action_param: 5 })).toEqual(follows);
   });
 
+  it.each([
+    { count: 0, follows: [['clear'], ['shopCategoryList', 5]] },
+    { count: 2, follows: [['shopCategoryList', 5]] },
+  ])('begins anew without an address, but never with $count dishes', async ({ count, follows }) => {
+    orderType = { code: 20 };
+    cart = { count, isAddressEmpty: true };
+    expect(await callsOf({ action: 'shop', action_param: 5 })).toEqual(follows);
+  });
+
   const menu = ['shopCategoryList', undefined];
 
   it.each([

@@ -25,7 +25,7 @@ export class ShopEntry {
 
   /** With a brand the guest orders there: dishes of another brand stay in the cart only until a new order begins. */
   async open(showCaseId: Id, brandId: Id | null = null) {
-    if (this.cart.isAddressEmpty) this.cart.clear();
+    if (this.cart.isAddressEmpty && this.order.checkEmptyCart()) this.cart.clear();
     const codeBefore = this.typeCode();
     if (!(await this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore))) return;
     if (this.org.rules.showcaseDecidesOrderType && showCaseId) this.order.setBrandIdByShowCaseId(showCaseId);

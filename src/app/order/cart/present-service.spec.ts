@@ -25,7 +25,8 @@ describe('PresentService', () => {
     around = cartTestBed();
     TestBed.inject(AppSettingsStateService).setData({ product_showcases_type: 100 } as never);
     TestBed.inject(ShopSettingsStore).setData({ showcases: [{ id: 3, client_organization_brand_id: null }] });
-    around.api.giftList.mockResolvedValue({ list: [gift('tea', 2), gift('cake', 1), gift('tea', 0)] });
+    const gifts = [gift('tea', 2), gift('cake', 1), gift('tea', 0), gift('tea', 1)];
+    around.api.giftList.mockResolvedValue({ list: gifts });
     presents = TestBed.inject(PresentService);
   });
 
@@ -40,23 +41,26 @@ describe('PresentService', () => {
     expect(around.api.giftList).toHaveBeenCalledWith({ product_showcase_id: 3 });
   });
 
-  it('lets each unit in the cart take a present, and gives it back', async () => {
+  it('lets each unit in the cart take a present that isn’t for the counter, and gives it back', async () => {
     await presents.loadAndPreparePresentList();
     const cart = TestBed.inject(ShopCartService);
     const split = () =>
       [presents.localPresentList, presents.presentsInCart].map((list) => list.map(({ id }) => id));
 
     cart.add({ product: tea });
-    expect(split()).toEqual([['cake', 'tea'], ['tea']]);
+    expect(split()).toEqual([['cake', 'tea', 'tea'], ['tea']]);
     cart.add({ product: tea, count: 2 });
-    expect(split()).toEqual([['cake'], ['tea', 'tea']]);
+    expect(split()).toEqual([
+      ['cake', 'tea'],
+      ['tea', 'tea'],
+    ]);
     cart.remove({ product: tea, count: 2 });
-    expect(split()).toEqual([['cake', 'tea'], ['tea']]);
-    expect(presents.fullPresentList).toHaveLength(3);
+    expect(split()).toEqual([['cake', 'tea', 'tea'], ['tea']]);
+    expect(presents.fullPresentList).toHaveLength(4);
   });
 
   it('has none for products that the till does not know', async () => {
-    around.api.giftList.mockResolvedValue({ list: [{ ...gift('mug', 2), external_id: '' }] });
+    around.api.giftList.mockResolvedValue({ list: [{ ...gift('mug', 1), external_id: '' }] });
     await presents.loadAndPreparePresentList();
     TestBed.inject(ShopCartService).add({ product: { ...tea, external_id: '' } });
     expect(presents.presentsInCart).toEqual([]);
@@ -64,8 +68,8 @@ describe('PresentService', () => {
 
   it('counts the presents of a product, for orders or altogether', async () => {
     await presents.loadAndPreparePresentList();
-    expect(presents.getCountPresentInFullList('tea')).toBe(2);
-    expect(presents.getCountPresentInFullList('tea', true)).toBe(1);
+    expect(presents.getCountPresentInFullList('tea')).toBe(3);
+    expect(presents.getCountPresentInFullList('tea', true)).toBe(2);
   });
 
   it('asks nothing without a showcase, and keeps what it has after a failure', async () => {
@@ -76,6 +80,6 @@ describe('PresentService', () => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     TestBed.inject(AppSettingsStateService).setData({ product_showcases_type: 200 } as never);
     expect(await presents.loadAndPreparePresentList()).toEqual([]);
-    expect(presents.fullPresentList).toHaveLength(3);
+    expect(presents.fullPresentList).toHaveLength(4);
   });
 });

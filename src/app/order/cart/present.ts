@@ -26,14 +26,22 @@ export function presentFrom(gift: GiftRecord): Present {
   };
 }
 
-/** Puts a present beside each whole unit of its product in the cart, as long as there are any. */
+const onlyAtTheCounter = 2;
+
+/**
+ * Puts a present beside each whole unit of its product in the cart, as long as there are any. Those for the counter are
+ * no part of an order.
+ */
 export function splitPresents(presents: readonly Present[], products: CartProducts) {
   const available = [...presents];
   const inCart: Present[] = [];
   for (const { product, count } of Object.values(products)) {
     if (!product.external_id) continue;
     for (let unit = 1; unit <= count; unit++) {
-      const found = available.findIndex((present) => present.external_id === product.external_id);
+      const found = available.findIndex(
+        ({ external_id, realization_channel }) =>
+          external_id === product.external_id && realization_channel !== onlyAtTheCounter,
+      );
       if (found < 0) break;
       inCart.push(...available.splice(found, 1));
     }

@@ -354,6 +354,18 @@ describe('CartStore', () => {
       expect(dateTime.isNearestTime).toBe(true);
     });
 
+    it.each<[string, StatefullItems | undefined, string | undefined, StatefullItems[]]>([
+      ['of the server', { type: 'delivery' }, 'delivery', []],
+      ['of the device, and tells the server', {}, 'takeaway', [{ type: 'takeaway' }]],
+      ['of the device when the server does not answer', undefined, 'takeaway', []],
+      ['not at all when the shop no longer offers it', { type: 'preorder' }, undefined, []],
+    ])('takes the order type %s', (_case, server, expected, told) => {
+      settings.setData({ is_delivery_enabled: true, is_take_away_enabled: true });
+      cart.loadCartParams({ ...stored, orderType: JSON.parse('{"code":20,"name":"Самовывоз"}') }, server);
+      expect(type.type?.value).toBe(expected);
+      expect(mirrored).toEqual(told);
+    });
+
     it('takes everything from the device when the server does not answer', () => {
       cart.loadCartParams({ ...stored, deliveryAddressId: 1, brandId: 3 }, undefined);
       expect(cart.cartParams).toMatchObject({ orderSalePoint: salePoint, deliveryAddressId: 1, brandId: 3 });

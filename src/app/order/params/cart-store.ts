@@ -22,7 +22,7 @@ import { ShownOrderTimeService } from '../time/shown-order-time-service';
 import type { FullDeliveryTime, OrderTimeChange, OrderTimeRequest } from '../time/records';
 import { ShopSettingsUtilsService } from '../time/shop-settings-utils-service';
 import { offeredOrderTypes } from '../type/offered-order-types';
-import type { OrderType } from '../type/order-type';
+import { OrderType } from '../type/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import type { CartParams } from './cart-params';
 import { OrderChoices } from './order-choices';
@@ -146,7 +146,9 @@ export class CartStore {
 
   /** Restores the order choices at start: without the server's answer from the device's record alone. */
   loadCartParams(stored: Partial<CartParams> | undefined, server: StatefullItems | undefined) {
-    if (stored) this.choices.restore(stored, server);
+    if (!stored) return;
+    this.choices.restore(stored, server);
+    this.restoreType(server?.type ?? new OrderType(stored.orderType?.code).value, server);
   }
 
   /**
@@ -282,6 +284,14 @@ export class CartStore {
     this.orderDateTimeStateService.setDeliverySalePointOrderTime(null);
     this.setFullDeliveryTime();
     this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+  }
+
+  /** One that is chosen by now stays. One that the shop no longer offers is settled anew when it is needed. */
+  private restoreType(value: string | undefined, server: StatefullItems | undefined) {
+    const type = this.correctOrderTypes.find((offered) => offered.value === value);
+    if (!type || this.orderTypeStateService.type) return;
+    this.orderTypeStateService.setType(type);
+    if (server && !server.type) this.statefull.set({ type: type.value });
   }
 
   private async proposeTime(request: OrderTimeRequest) {

@@ -47,7 +47,7 @@ export class OrderChoices {
 
   /**
    * The server knows best where the order goes; without its answer the device's own record counts. The order type is
-   * not restored: the guest settles it anew.
+   * left to the caller, who knows which ones are on offer.
    */
   restore(stored: Partial<CartParams>, server: StatefullItems | undefined) {
     this.restorePlace(server ?? placeOf(stored));
