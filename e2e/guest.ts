@@ -1,6 +1,7 @@
 import { expect, test as base, type Locator, type Page, type Request, type Route } from '@playwright/test';
 import type { Scenario } from '../local-platform/api/scenarios.ts';
 import { endpoints, type Endpoint } from '../src/app/core/api/endpoints.ts';
+import type { StatefullItems } from '../src/app/core/records/cart.ts';
 import { type Brand, organizations, ownBrand } from '../src/app/core/deployment/organizations.ts';
 
 export { expect };
@@ -114,6 +115,18 @@ class Guest {
   async isLoggedOutByThePlatform() {
     const token = String(await this.stored('token'));
     await this.page.request.post(`${proxyPath}logout`, { headers: { Authorization: token } });
+  }
+
+  /** The platform has kept these order choices for the phone. After the login, before the app is opened. */
+  async hasChosen(items: StatefullItems) {
+    const headers = { Authorization: String(await this.stored('token')) };
+    await this.page.request.post(`${proxyPath}set-state`, { headers, data: { items } });
+  }
+
+  /** What the platform has kept. */
+  async choices(): Promise<StatefullItems> {
+    const headers = { Authorization: String(await this.stored('token')) };
+    return (await this.page.request.get(`${proxyPath}get-state`, { headers })).json();
   }
 
   /** Settings that an earlier run has left on the phone. Before the app is opened. */

@@ -1,34 +1,107 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './guest.ts';
 
-const cart = {
-  products: {
-    tea: {
-      product: { id: 'tea', name: 'Чай', price: 280, type: 1 },
-      features: { '': { feature: { feature_id: '', is_default: false, price_diff: 0 }, count: 2, sum: 560 } },
-      count: 2,
-      sum: 560,
-    },
+const coffee = {
+  product: { id: 'cappuccino', name: 'Капучино', price: 220 },
+  features: {
+    ml250: { feature: { feature_id: 'ml250', is_default: true, price_diff: 0 }, count: 3, sum: 660 },
   },
-  count: 2,
-  sum: 560,
-  params: { name: 'Анна', orderType: { code: 20, name: 'Самовывоз' } },
+  count: 3,
+  sum: 660,
 };
+const takeAway = { code: 20, name: 'Самовывоз' };
+const cart = { products: { cappuccino: coffee }, params: { orderType: takeAway, paymentType: '100' } };
+const home = { id: 101, city: 'Москва', street: 'Мясницкая', house: '15', apartment: '42' };
+
+const placeOrder = (page: Page) => page.locator('[data-action="place-order"]');
+
+test.beforeEach(async ({ guest }) => {
+  await guest.isLoggedIn();
+  await guest.hasStored({
+    cart: JSON.stringify(cart),
+    lastDeliveryAddresses: JSON.stringify({ null: home }),
+  });
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+});
+
+const storedCount = async (stored: Promise<string | null>) => JSON.parse(String(await stored)).count;
+
+test('nothing can be ordered before the platform knows where it goes', async ({ guest, platform, page }) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+
+  const asUsual = await platform.refuse('set-state', 'no connection');
+  await page.getByRole('button', { name: 'Доставка', exact: true }).tap();
+  await expect(placeOrder(page)).toBeDisabled();
+  const calculations = platform.requests('shop-calc-cart').length;
+  await expect.poll(() => platform.requests('shop-calc-cart').length).toBeGreaterThan(calculations);
+  await expect(placeOrder(page)).toBeDisabled();
+
+  await asUsual();
+  await expect(placeOrder(page)).toBeEnabled();
+  await expect(placeOrder(page)).toContainText('809');
+  await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+});
+
+test('a guest who has lost the reply to an order looks for it before ordering again', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  const asUsual = await platform.refuse('shop-place-order', 'no connection');
+  await placeOrder(page).tap();
+  const question = page.getByRole('alertdialog', { name: 'Связь прервалась' });
+  await expect(question).toContainText('Заказ мог дойти до кафе');
+  await question.getByRole('button', { name: 'Закрыть' }).tap();
+  expect(await storedCount(guest.stored('cart'))).toBe(3);
+
+  await asUsual();
+  await expect(placeOrder(page)).toBeEnabled();
+  await placeOrder(page).tap();
+  await expect.poll(() => storedCount(guest.stored('cart'))).toBe(0);
+  expect(platform.requests('shop-place-order')).toHaveLength(2);
+});
+
+test('a filled cart and its order type outlive a restart and a tap that leads into the shop', async ({
+  guest,
+  page,
+}) => {
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Заказать', exact: true }).tap();
+  await expect(page).toHaveURL(/shop\/category-list/);
+  expect(await storedCount(guest.stored('cart'))).toBe(3);
+  expect(JSON.parse(String(await guest.stored('cart'))).params.orderType).toEqual(takeAway);
+});
+
+test('the next buyer on the phone does not order to the address of the one before', async ({
+  guest,
+  page,
+}) => {
+  await guest.hasChosen({ type: 'delivery', address_id: home.id });
+  await guest.isLoggedOutByThePlatform();
+  await guest.opensTheApp();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
+  await expect.poll(() => guest.choices()).toMatchObject({ type: null, address_id: null });
+});
 
 test.describe('an app that was ended on the bank’s page', () => {
   for (const { ending, status, dishes } of [
     { ending: 'paid', status: 2, dishes: 0 },
-    { ending: 'not paid', status: 4, dishes: 2 },
+    { ending: 'not paid', status: 4, dishes: 3 },
   ]) {
     test(`starts with ${dishes} dishes when the order was ${ending}`, async ({ guest, platform }) => {
-      await guest.isLoggedIn();
       const order = { success: true, order_id: 501, payment_id: 'p1', continue_payment: true };
-      await guest.hasStored({ cart: JSON.stringify(cart), orderBeingPaid: JSON.stringify(order) });
+      await guest.hasStored({ orderBeingPaid: JSON.stringify(order) });
       await platform.refuse('acquiring-payment-status', { json: { success: true, status } });
       await guest.opensTheApp();
       await guest.seesTheMainPage();
       await expect.poll(() => guest.stored('orderBeingPaid')).toBeNull();
       expect(platform.bodies('acquiring-payment-status')).toEqual([{ payment_id: 'p1' }]);
-      await expect.poll(async () => JSON.parse(String(await guest.stored('cart'))).count).toBe(dishes);
+      await expect.poll(() => storedCount(guest.stored('cart'))).toBe(dishes);
     });
   }
 });
