@@ -46,7 +46,7 @@ function productBase(dish: Dish, origin: string) {
     external_id: `till-${dish.id}`,
     name: dish.name,
     short_description: dish.about,
-    description: dish.description ?? dish.about,
+    description: dish.description ?? '',
     price: dish.price,
     ...(dish.oldPrice && { old_price: dish.oldPrice }),
     ...unitsOf(dish),

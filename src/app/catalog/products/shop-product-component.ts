@@ -134,10 +134,9 @@ export class ShopProductComponent {
 
   private showProduct() {
     const product = this.inSlider() ? withModifiersByName(this.product()) : this.product();
-    const inputs = { product, viewType: this.viewType(), hideProduct: !!product.is_hidden };
     const isCombo = this.purchase.isKit(product) && !this.inSlider();
-    return isCombo
-      ? this.nav.openModal('ShopProductViewComboModal', inputs)
-      : this.nav.openModal('ShopProductViewModal', inputs);
+    if (isCombo) return this.nav.openModal('ShopProductViewComboModal', { product });
+    const look = { viewType: this.viewType(), hideProduct: !!product.is_hidden };
+    return this.nav.openModal('ShopProductViewModal', { product, ...look });
   }
 }

@@ -54,7 +54,8 @@ function portion(product: ShopProduct, { kilogram }: Words, times: number): stri
   return `${thousandths(unit === 'кг' ? factor * times : factor)}${space}${unit}`;
 }
 
-function amountInCart(product: ShopProduct, count: number): string {
+/** "2", "0.3 кг". */
+export function amountInCart(product: ShopProduct, count: number): string {
   const { price_unit, quantity_min, unit } = product;
   const isWeighed = price_unit && amountOf(quantity_min);
   const amount = isWeighed ? (count * factorOf(product)) / (price_unit === 'г' ? 1000 : 1) : count;

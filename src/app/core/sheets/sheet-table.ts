@@ -1,5 +1,6 @@
 import type { OrderType } from '../records/order-type';
 import type { ChildInfo } from '../buyer/profile-common-service';
+import type { KitGroup, KitPart, ModifierAmounts, ModifiersValue, ShopProduct } from '../records/catalog';
 import type { PlacedOrder } from '../records/cart';
 import type { Id } from '../records/common';
 import type { PurchaseHistoryItem } from '../records/history';
@@ -89,13 +90,25 @@ export interface SheetTable {
   ShopPaymentModal: Sheet<{ url: string; paymentId: string | number }, unknown>;
   /** True: the guest pays online, with a card chosen there and then. */
   ShopPaymentTypeModal: Sheet<NoInputs, true>;
+  /** Closes with another dish, or with null for none. */
   ShopProductKitSelectModalComponent: Sheet<
-    { products: unknown[]; selectedProduct?: unknown; required?: boolean },
-    unknown
+    { products: ShopProduct[]; selectedProduct?: ShopProduct; required?: boolean },
+    { product: ShopProduct | null }
   >;
-  ShopProductViewComboItemModal: Sheet<{ group: unknown; comboProductId: string | number }, unknown>;
-  ShopProductViewComboModal: Sheet<{ product: unknown; viewType?: unknown; hideProduct?: boolean }, unknown>;
-  ShopProductViewModal: Sheet<{ product: unknown } & Record<string, unknown>, unknown>;
+  ShopProductViewComboItemModal: Sheet<{ group: KitGroup; chosen?: KitPart }, KitPart>;
+  ShopProductViewComboModal: Sheet<{ product: ShopProduct }, never>;
+  /** For a dish of a kit it closes with what is added to that dish. */
+  ShopProductViewModal: Sheet<
+    {
+      product: ShopProduct;
+      viewType?: 'row' | 'column';
+      hideProduct?: boolean;
+      fromMainRecommendation?: boolean;
+      fromKit?: boolean;
+      chosenModifiers?: ModifiersValue | ModifierAmounts;
+    },
+    ModifiersValue
+  >;
   ShtampsMoreModal: Sheet<{ title: string; data: unknown }, unknown>;
   SignupModal: Sheet<NoInputs, unknown>;
   SignupServiceListModal: Sheet<{ signupServiceList: unknown[] }, unknown>;

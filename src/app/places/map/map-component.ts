@@ -1,6 +1,5 @@
 import {
   afterNextRender,
-  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
@@ -52,7 +51,7 @@ export class MapComponent {
   readonly marks = input<MapMark[]>([]);
   readonly areas = input<MapArea[]>([]);
   /** Each new position of the device moves the map there. Its own mark is shown in any case. */
-  readonly followsPosition = input(false, { transform: booleanAttribute });
+  readonly followsPosition = input(false);
 
   /** The guest moves the map with a finger. */
   readonly dragged = output();

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, remove } from 'ionicons/icons';
+import { rounded } from '../../core/formatting/hundredths';
 
 /**
  * The stepper: fewer, how many, more.
@@ -14,17 +15,19 @@ import { add, remove } from 'ionicons/icons';
   selector: 'app-counter',
   imports: [IonIcon],
   template: `
-    <button
-      type="button"
-      aria-label="Меньше"
-      [attr.data-action]="location() && 'remove-product-button'"
-      [attr.data-location]="location()"
-      [disabled]="count() <= min()"
-      (click)="change(-step())"
-    >
-      <ion-icon aria-hidden="true" [icon]="icons.less" />
-    </button>
-    <output aria-live="polite">{{ text() || count() }}</output>
+    @if (!isSingleButton()) {
+      <button
+        type="button"
+        aria-label="Меньше"
+        [attr.data-action]="location() && 'remove-product-button'"
+        [attr.data-location]="location()"
+        [disabled]="count() <= min()"
+        (click)="change(-step())"
+      >
+        <ion-icon aria-hidden="true" [icon]="icons.less" />
+      </button>
+      <output aria-live="polite">{{ text() || count() }}</output>
+    }
     <button
       type="button"
       aria-label="Больше"
@@ -33,6 +36,9 @@ import { add, remove } from 'ionicons/icons';
       [disabled]="count() >= max()"
       (click)="change(step())"
     >
+      @if (isSingleButton()) {
+        <span class="none">0</span>
+      }
       <ion-icon aria-hidden="true" [icon]="icons.more" />
     </button>
   `,
@@ -53,9 +59,14 @@ export class AppCounter {
   /** Where products are counted, for tools that look at the page from outside: "catalog", "cart". */
   readonly location = input<string>();
 
+  /** As long as there is none, one button is enough. */
+  readonly compact = input(false, { transform: booleanAttribute });
+
+  protected readonly isSingleButton = computed(() => this.compact() && !this.count());
   protected readonly icons = { less: remove, more: add };
 
   protected change(difference: number) {
-    this.countChange.emit(Math.min(this.max(), Math.max(this.min(), this.count() + difference)));
+    const changed = rounded(this.count() + difference);
+    this.countChange.emit(Math.min(this.max(), Math.max(this.min(), changed)));
   }
 }

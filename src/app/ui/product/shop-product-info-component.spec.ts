@@ -1,14 +1,19 @@
 import { TestBed } from '@angular/core/testing';
-import { ImageService } from '../../core/pictures/image-service';
+import { type ImageResizeOptions, ImageService } from '../../core/pictures/image-service';
+import { PlatformService } from '../../core/platform/platform-service';
 import type { ShopProduct } from '../../core/records/catalog';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { StyleStateService } from '../../core/settings/style-state-service';
 import { ShopProductInfoComponent } from './shop-product-info-component';
 
 function show(product: Partial<ShopProduct>) {
-  const resizeCover = ({ url }: { url?: string }) => (url ? `/small/${url}` : null);
+  const resizeContain = ({ url, width, height }: ImageResizeOptions) =>
+    url ? `/${width}x${height}/${url}` : null;
   TestBed.configureTestingModule({
     providers: [
-      { provide: ImageService, useValue: { resizeCover } },
+      { provide: ImageService, useValue: { resizeContain } },
+      { provide: PlatformService, useValue: { width: 390 } },
+      { provide: StyleStateService, useValue: { getContentImageRateProduct: () => 1.5 } },
       { provide: AppSettingsStateService, useValue: { isContainImageDisplayInProductCard: true } },
     ],
   });
@@ -22,9 +27,9 @@ function show(product: Partial<ShopProduct>) {
 
 describe('ShopProductInfoComponent', () => {
   it.each([
-    [{ images_url: ['a.png', 'b.png'], image_url: 'c.png' }, ['/small/a.png', '/small/b.png'], 2],
-    [{ images_url: ['a.png'] }, ['/small/a.png'], 0],
-    [{ image_url: 'c.png' }, ['/small/c.png'], 0],
+    [{ images_url: ['a.png', 'b.png'], image_url: 'c.png' }, ['/390x260/a.png', '/390x260/b.png'], 2],
+    [{ images_url: ['a.png'] }, ['/390x260/a.png'], 0],
+    [{ image_url: 'c.png' }, ['/390x260/c.png'], 0],
     [{ images_url: [], image_url: 'c.png' }, [], 0],
     [{}, [], 0],
   ])('shows the pictures of %o', (product, expected, slides) => {

@@ -10,8 +10,10 @@ import {
   signal,
 } from '@angular/core';
 import { ImageService } from '../../core/pictures/image-service';
+import { PlatformService } from '../../core/platform/platform-service';
 import type { ShopProduct } from '../../core/records/catalog';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { StyleStateService } from '../../core/settings/style-state-service';
 import { SafeHtmlPipe } from '../html/safe-html-pipe';
 import { loadSlides } from '../slides/load-slides';
 
@@ -26,6 +28,8 @@ import { loadSlides } from '../slides/load-slides';
 })
 export class ShopProductInfoComponent {
   private readonly images = inject(ImageService);
+  private readonly platform = inject(PlatformService);
+  private readonly style = inject(StyleStateService);
   private readonly settings = inject(AppSettingsStateService);
 
   readonly product = input.required<ShopProduct>();
@@ -33,11 +37,17 @@ export class ShopProductInfoComponent {
   /** The pictures appear together, as soon as the first one is there. */
   protected readonly imgWasLoad = signal(false);
   protected readonly isContainImageDisplay = computed(() => this.settings.isContainImageDisplayInProductCard);
+  /** Width by height. The place of the pictures has it before they are there. */
+  protected readonly ratio = computed(() => this.style.getContentImageRateProduct() || 1);
   protected readonly pictures = computed(() => {
     const { images_url, image_url } = this.product();
-    return (images_url ?? [image_url])
-      .map((url) => this.images.resizeCover({ url, width: 200, height: 200, coefficient: 4, format: 'jpg' }))
-      .filter((address) => address !== null);
+    const { width } = this.platform;
+    const box = { width, height: Math.round(width / this.ratio()), coefficient: 2, format: 'jpg' };
+    const resize = (url: string | undefined) =>
+      this.isContainImageDisplay()
+        ? this.images.resizeContain({ url, ...box })
+        : this.images.resizeCover({ url, ...box });
+    return (images_url ?? [image_url]).map(resize).filter((address) => address !== null);
   });
 
   constructor() {

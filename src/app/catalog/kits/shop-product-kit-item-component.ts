@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { ImageService } from '../../core/pictures/image-service';
+import type { ShopProduct } from '../../core/records/catalog';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { AppButton } from '../../ui/button/app-button';
+import { TilePicture } from '../../ui/pictures/tile-picture';
+import { TruncatePipe } from './truncate-pipe';
+
+/** A dish of a kit with the button that chooses or changes it; without a dish, the empty place. */
+@Component({
+  selector: 'app-shop-product-kit-item',
+  imports: [AppButton, TilePicture, TruncatePipe],
+  template: `
+    <div class="picture">
+      @if (picture(); as address) {
+        <img appTilePicture alt="" [src]="address" />
+      }
+    </div>
+    @if (product()?.description) {
+      <button
+        type="button"
+        class="about"
+        [attr.aria-label]="'Подробнее: ' + product()?.name"
+        (click)="openDescription()"
+      >
+        <span aria-hidden="true">i</span>
+      </button>
+    }
+    <div class="text">
+      <h2>{{ product()?.name || placeholder() | truncate: { limit: 30, completeWords: true } }}</h2>
+      <p>{{ product()?.short_description ?? '' | truncate: { limit: 40, completeWords: true } }}</p>
+      <button type="button" appButton [quiet]="!selected()" (click)="buttonClick.emit(product())">
+        {{ buttonLabel() }}
+      </button>
+    </div>
+  `,
+  styleUrl: './shop-product-kit-item-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    '[class.product_horizontal]': "view() === 'horizontal'",
+    '[class.product_vertical]': "view() === 'vertical'",
+    '[class.product_selected]': 'selected()',
+  },
+})
+export class ShopProductKitItemComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly images = inject(ImageService);
+  private readonly texts = inject(VariablesStateService);
+
+  readonly product = input<ShopProduct>();
+  readonly buttonLabel = input('Выбрать');
+  readonly placeholder = input('Не выбрано');
+  readonly view = input<'horizontal' | 'vertical'>('horizontal');
+  readonly selected = input(false);
+  readonly buttonClick = output<ShopProduct | undefined>();
+
+  protected readonly picture = computed(() =>
+    this.images.resizeCover({ url: this.product()?.image_url, width: 190, height: 170, coefficient: 2 }),
+  );
+
+  protected openDescription() {
+    const noText = this.texts.getVariable('global.closeLabel');
+    return this.alerts.confirm({ message: this.product()?.description, noText, yesText: '' });
+  }
+}
