@@ -183,6 +183,18 @@ test('nothing that fails after the platform’s yes undoes the login', async ({ 
   await login.hasSucceeded();
 });
 
+test('a platform that is slow to tell about a buyer does not keep them waiting', async ({
+  guest,
+  login,
+  platform,
+}) => {
+  await guest.opensTheApp();
+  await login.askForCode();
+  await platform.hold('buyer-info');
+  await login.enterCode();
+  await login.hasSucceeded();
+});
+
 test('two quick taps send a code once', async ({ guest, login, platform, page }) => {
   await guest.opensTheApp();
   await login.askForCode();

@@ -24,7 +24,8 @@ test('a buyer whom the platform has logged out starts anew, and leaves nothing b
   await guest.hasBeenHere();
   await page.evaluate(() => localStorage.setItem('country', '{"code":"BY"}'));
   await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
-  await expect.poll(() => guest.storedWith('79991234567')).not.toEqual([]);
+  const ofBuyer = ['79991234567', 'Анна', '220070******4242'];
+  for (const text of ofBuyer) await expect.poll(() => guest.storedWith(text)).not.toEqual([]);
 
   await guest.isLoggedOutByThePlatform();
   platform.heard.length = 0;
@@ -40,8 +41,7 @@ test('a buyer whom the platform has logged out starts anew, and leaves nothing b
   await page.clock.resume();
 
   await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
-  expect(await guest.storedWith('79991234567')).toEqual([]);
-  expect(await guest.storedWith('Анна')).toEqual([]);
+  for (const text of ofBuyer) expect(await guest.storedWith(text)).toEqual([]);
   expect(await guest.stored('codeTemplateHtml')).toBeNull();
   expect(await guest.stored('country')).toBe('{"code":"BY"}');
 });

@@ -1,3 +1,4 @@
+import type { StatefullItems } from '../src/app/core/records/cart.ts';
 import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
 
@@ -169,6 +170,27 @@ test('settings that are applied late do not replace newer ones', async ({ guest,
   await expect.poll(() => answers).toBe(2);
   letThrough();
   await expect(page.locator('app-main ion-title')).toHaveText('Новый Фенек');
+});
+
+test('the cart of the last run is back, with the next time at which its café is open', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const line = { feature: { feature_id: '', is_default: true, price_diff: 0 }, count: 1 };
+  const tea = { product: { id: 'tea', price: 250 }, features: { '': line } };
+  await guest.isLoggedIn();
+  await guest.hasStored({ cart: JSON.stringify({ products: { tea }, params: {} }) });
+  await platform.change<StatefullItems>('get-state', (choices) => {
+    choices.takeaway_physical_sale_point_id = 5;
+  });
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  const time = { items: expect.objectContaining({ delivery_date: expect.stringMatching(/^20\d\d-/) }) };
+  await expect.poll(() => platform.bodies('set-state')).toContainEqual(time);
+
+  await page.getByRole('navigation').getByRole('button', { name: 'Корзина' }).tap();
+  await expect(page).toHaveURL(/\/shop\/cart$/);
 });
 
 test('a failure of the guest’s choices on the server costs nothing else', async ({

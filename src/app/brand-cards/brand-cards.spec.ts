@@ -7,6 +7,8 @@ import { PageData } from '../core/page-data/page-data';
 import { GLOBAL_WINDOW } from '../core/platform/global-window';
 import { PlatformService } from '../core/platform/platform-service';
 import type { MainPageContent } from '../core/records/main-page';
+import type { AppSettings } from '../core/records/start';
+import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { BrandCards } from './brand-cards';
 import { MainPageBlockCardComponent } from './main-page-block-card-component';
@@ -35,6 +37,8 @@ describe('balance cards', () => {
         },
       ],
     });
+    const codeTypes = { common_code_type: 1, card_payment_code_type: 3 };
+    TestBed.inject(AppSettingsStateService).setData(codeTypes as AppSettings);
     TestBed.inject(StyleStateService).setStyle({ blockBalanceHorizontalMargin: margin });
     await TestBed.inject(BrandCards).load();
     const data = new PageData(content as MainPageContent, async () => content as MainPageContent);
@@ -98,8 +102,8 @@ describe('balance cards', () => {
       cardPaymentEnabled: true,
       cardPaymentSelected: false,
       commonCodeEnabled: false,
-      codeTypeCommon: 0,
-      codeTypePayment: 0,
+      codeTypeCommon: 1,
+      codeTypePayment: 3,
     };
     expect(nav.openModal.mock.calls).toEqual(sheet ? [[sheet, codes]] : []);
     expect(nav.profileView).toHaveBeenCalledTimes(sheet ? 0 : 1);

@@ -10,7 +10,8 @@ function createForm(settings: Partial<AppSettingsStateService>) {
   return TestBed.inject(RegistrationForm);
 }
 
-const child = (name: string): ChildInfo => ({ name, birthDate: '2015-03-01', gender: 'male' });
+const petya: ChildInfo = { name: 'Петя', birthDate: '2015-03-01', gender: 'male' };
+const olya: ChildInfo = { name: 'Оля', birthDate: '2017-08-09', gender: 'female' };
 
 describe('RegistrationForm', () => {
   it('needs what is required, as long as it is shown', () => {
@@ -22,7 +23,7 @@ describe('RegistrationForm', () => {
     expect(form.objection()).toBe('modal.registration.error.requiredFields');
     form.gender.set('female');
     expect(form.objection()).toBe('modal.registration.error.requiredFields');
-    form.children.set([child('Петя')]);
+    form.children.set([petya]);
     expect(form.objection()).toBeUndefined();
   });
 
@@ -39,13 +40,18 @@ describe('RegistrationForm', () => {
     expect(form.objection()).toBe(objection);
   });
 
-  it('sends the children in their order', () => {
+  it('sends who has recommended the café, and the children in their order', () => {
     const form = createForm({});
-    form.children.set([child('Оля'), child('Петя')]);
+    form.referralCode.set('ФЕНЕК-1');
+    form.children.set([olya, petya]);
     expect(form.request('79991234567', '1234')).toMatchObject({
+      referralCode: 'ФЕНЕК-1',
       firstChildName: 'Оля',
+      firstChildBirthDate: '2017-08-09',
+      firstChildGender: 'female',
       secondChildName: 'Петя',
       secondChildBirthDate: '2015-03-01',
+      secondChildGender: 'male',
       thirdChildName: null,
     });
   });

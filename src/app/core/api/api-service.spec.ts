@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PlatformService } from '../platform/platform-service';
+import type { AuthRegisterRequest } from '../records/login';
 import { ApiHelperService } from './api-helper-service';
 import { ApiService } from './api-service';
 
@@ -32,6 +33,38 @@ describe('ApiService', () => {
       requestData: { product_showcase_id: 3, device_screen_width: 390, device_screen_height: 844 },
       force: false,
     });
+  });
+
+  it('sends everything that a new buyer has told under the names of the platform', () => {
+    // Each value says where it belongs.
+    const told: Record<keyof AuthRegisterRequest, string> = {
+      phone: 'phone',
+      code: 'code',
+      name: 'name',
+      surname: 'surname',
+      gender: 'gender',
+      email: 'email',
+      birthDate: 'birth_date',
+      referralCode: 'referral_code',
+      isElectronicReceipt: 'is_agreed_receive_electronic_receipt',
+      cityId: 'city_id',
+      firstChildName: 'child1_name',
+      firstChildBirthDate: 'child1_birth_date',
+      firstChildGender: 'child1_gender',
+      secondChildName: 'child2_name',
+      secondChildBirthDate: 'child2_birth_date',
+      secondChildGender: 'child2_gender',
+      thirdChildName: 'child3_name',
+      thirdChildBirthDate: 'child3_birth_date',
+      thirdChildGender: 'child3_gender',
+      fourthChildName: 'child4_name',
+      fourthChildBirthDate: 'child4_birth_date',
+      fourthChildGender: 'child4_gender',
+    };
+    api.authRegister(told as object as AuthRegisterRequest);
+    const names = Object.values(told);
+    const expected = Object.fromEntries(names.map((name) => [name, name]));
+    expect(helper.post).toHaveBeenCalledWith('auth-register', expected);
   });
 
   it('sends the social login back to this page unless it says otherwise', () => {

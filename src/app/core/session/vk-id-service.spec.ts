@@ -69,6 +69,16 @@ describe('VkIdService', () => {
     expect(again.service.getPayload()).toBeUndefined();
   });
 
+  it('refuses the reply to another login, although this device has begun one', async () => {
+    const { service, stored } = openAt('https://cafe.example/app/');
+    await service.initSdk(state, document.createElement('div'));
+
+    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
+    const returned = openAt(back.replace('state=ours', 'state=theirs'), stored);
+    await returned.service.checkSearchParams();
+    expect(returned.service.getPayload()).toBeUndefined();
+  });
+
   it('tells a guest who gives up from a login that fails', async () => {
     const { service, login } = openAt('https://cafe.example/');
     login.mockRejectedValueOnce({ code: 102 });

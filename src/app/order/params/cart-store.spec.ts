@@ -287,6 +287,9 @@ describe('CartStore', () => {
       customer().setName('Анна');
       customer().setPersons(4);
       choices().setPromocode('ЛЕТО');
+      choices().setWriteOffBonus(50);
+      choices().setChangeFrom(2000);
+      choices().setAcquiringCardId('card-1');
       TestBed.inject(OrderCommentStateService).setComment('Стол 5');
       TestBed.inject(OrderCartStateService).setCart({ products: {}, count: 1, sum: 120 });
     });
@@ -301,6 +304,9 @@ describe('CartStore', () => {
         name: 'Анна',
         persons: 1,
         promocode: '',
+        writeOffBonus: 0,
+        changeFrom: 0,
+        acquiringCardId: null,
         comment: '',
       });
       expect(TestBed.inject(OrderCartStateService).sum).toBe(0);
