@@ -52,7 +52,7 @@ export class OrderParamsChanges {
     if (nextType && !isSettled) void this.changeOrderType(nextType);
     void this.fillInBuyer();
     this.addresses.load();
-    this.cartStore.setFullDeliveryTime();
+    void this.cartStore.keepOrderTimeAhead();
     void this.loadCards();
   }
 

@@ -60,7 +60,7 @@ export class OrderTimeModal {
 
   constructor() {
     reportVisit('order-time-modal');
-    this.cartStore.setFullDeliveryTime();
+    void this.cartStore.updateOrderTime();
   }
 
   protected async changeOrderTime(change: OrderTimeChange) {
