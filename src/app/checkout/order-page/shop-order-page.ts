@@ -102,7 +102,11 @@ export class ShopOrderPage {
   protected readonly entries = computed(() => Object.values(this.orderCart.products));
   protected readonly isCartEmpty = computed(() => this.entries().length === 0);
   protected readonly isTimeShown = computed(
-    () => this.shownTime.isShown && (!!this.shownTime.time || this.settings.delivery_type === 'interval'),
+    () =>
+      this.shownTime.isShown &&
+      (this.settings.hasDeliveryTime ||
+        this.settings.delivery_type === 'interval' ||
+        this.changes.isChangingPlace()),
   );
   protected readonly isPaymentShown = computed(() => this.cartStore.correctPaymentTypesCount > 0);
   protected readonly isCommentMissing = computed(
@@ -113,7 +117,7 @@ export class ShopOrderPage {
     () => this.settings.delivery_type === 'interval' && !this.isAtTable() && !this.shownTime.time,
   );
   private readonly isPlaceOrTimeMissing = computed(
-    () => this.cartStore.isAddressEmpty || this.isIntervalMissing(),
+    () => !this.changes.isChangingPlace() && (this.cartStore.isAddressEmpty || this.isIntervalMissing()),
   );
   /** Without a place nobody can say what is sold there. */
   private readonly isSomethingNotSold = computed(
@@ -130,7 +134,14 @@ export class ShopOrderPage {
     ...(this.isSomethingNotSold() ? [this.notification('unavailableItemsMessage')] : []),
     ...(this.cartState.calcedCart.errorMessages ?? []),
   ]);
-  protected readonly warnings = computed(() => this.cartState.calcedCart.warningMessages ?? []);
+  protected readonly warnings = computed(() => {
+    const { calcedCart, loading } = this.cartState;
+    const isCalculated = loading || calcedCart.purchaseAmount != null;
+    // It is calculated again by itself, but until then the guest wonders why they can't order.
+    return isCalculated
+      ? (calcedCart.warningMessages ?? [])
+      : [this.texts.getVariable('apiHelper.checkConnectionWarning')];
+  });
 
   protected readonly canPlaceOrder = computed(() => {
     const { calcedCart, loading, loadingOrder } = this.cartState;

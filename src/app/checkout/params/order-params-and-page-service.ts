@@ -69,6 +69,11 @@ export class OrderParamsAndPageService {
     return '';
   }
 
+  /** Where the last delivery went, while it is looked up whether this one can go there as well. */
+  getLastAddress(): string {
+    return this.addressTexts.prettyPrint(this.chooseAddress.getStoragePoint('lastDeliveryAddresses'));
+  }
+
   getTimeHeader(): string {
     if (this.org.rules.ordersForDays) return this.text('order.dateHeader.implicit');
     const { type } = this.types;
@@ -135,7 +140,7 @@ export class OrderParamsAndPageService {
   private titleOf(addressId: Id): string {
     const last = this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
     const isLast = String(last?.id) === String(addressId);
-    return this.addresses.getTitle(addressId) || (isLast ? this.addressTexts.prettyPrint(last) : '');
+    return this.addresses.getTitle(addressId) || (isLast ? this.getLastAddress() : '');
   }
 
   private get isTableNumber(): boolean {

@@ -98,6 +98,7 @@ export class OrderParamsChanges {
     try {
       if (type.isDelivery) await this.chooseAddress.setDeliveryAddress();
       else this.chooseAddress.setSalePoint();
+      this.cartStore.setFullDeliveryTime();
     } catch (error) {
       console.error('The place of the last order could not be restored', error);
     } finally {

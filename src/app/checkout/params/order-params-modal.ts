@@ -81,9 +81,11 @@ export class OrderParamsModal implements OnInit {
     () => !this.isSmall() && this.wasCommentChecked() && this.defaults.isCommentMissing,
   );
   protected readonly isTimeShown = computed(() => {
+    if (!this.shownTime.isShown) return false;
+    if (this.changes.isChangingPlace()) return true;
     if (this.orderType.isDelivery && this.cartStore.isAddressEmpty) return false;
-    if (this.isSmall() && this.settings.hide_mobile_app_delivery_time) return false;
-    return !!this.shownTime.time || (this.settings.delivery_type === 'interval' && !this.isSmall());
+    if (this.settings.delivery_type === 'interval' && !this.isSmall()) return true;
+    return this.settings.hasDeliveryTime && !this.settings.hide_mobile_app_delivery_time;
   });
   protected readonly isPaymentShown = computed(
     () => this.cartStore.correctPaymentTypesCount > 0 && !this.cartStore.isAddressEmpty,

@@ -23,7 +23,7 @@ export class ShownOrderTimeService {
   /** None: no time is set, or the shop doesn't show it. */
   get time(): ShownOrderTime | null {
     const { date, intervalPeriod } = this.dateTime;
-    if (!date || !this.isShown) return null;
+    if (!date || !this.isShown || !this.settings.hasDeliveryTime) return null;
     const day = showDate(date, 'dd.MM.yyyy');
     if (this.org.rules.ordersForDays) return { day };
     const { start_period, end_period } = intervalPeriod;
@@ -32,11 +32,10 @@ export class ShownOrderTimeService {
       : { day, from: showDate(date, 'HH:mm') };
   }
 
-  /** Whether orders of this shop have a time that guests see. Dishes for a table come when they are ready. */
+  /** Whether this shop shows guests when they get their order. Dishes for a table come when they are ready. */
   get isShown(): boolean {
     if (this.table.getIsMobileOrderActive()) return false;
     if (this.settings.delivery_type === 'interval') return true;
-    if (this.org.rules.ordersForDays || this.settings.hide_mobile_app_delivery_time) return false;
-    return this.settings.hasDeliveryTime;
+    return !this.org.rules.ordersForDays && !this.settings.hide_mobile_app_delivery_time;
   }
 }

@@ -14,8 +14,8 @@ import { OrderParamsChanges } from '../order-params-changes';
       appRow
       stacked
       [label]="texts.getAddressHeader()"
-      [value]="texts.getAddressDescription()"
-      [invalid]="isMissing()"
+      [value]="isAwaited() ? texts.getLastAddress() : texts.getAddressDescription()"
+      [invalid]="isMissing() && !isAwaited()"
       (click)="changes.changeAddress()"
     ></button>
   `,
@@ -32,4 +32,5 @@ export class AddressRow {
   protected readonly texts = inject(OrderParamsAndPageService);
 
   protected readonly isMissing = computed(() => this.cartStore.isAddressEmpty);
+  protected readonly isAwaited = computed(() => this.isMissing() && this.changes.isChangingPlace());
 }

@@ -17,7 +17,7 @@ import type { OrderRowTexts } from './order-row-texts';
       stacked
       [label]="defaults.getTimeHeader()"
       [value]="time()"
-      [invalid]="!orderTime.time"
+      [invalid]="!orderTime.time && !changes.isChangingPlace()"
       (click)="changes.setOrderTime()"
     ></button>
   `,
@@ -40,7 +40,7 @@ export class TimeRow {
     const { time } = this.orderTime;
     const { timeIn, timeFrom, timeTill } = this.keys();
     const text = (key: string) => this.texts.getVariable(key);
-    if (!time) return text('order.address.empty');
+    if (!time) return this.changes.isChangingPlace() ? '' : text('order.address.empty');
     if (!time.from) return time.day;
     if (!time.till) return `${time.day} ${text(timeIn)} ${time.from}`;
     return `${time.day} ${text(timeFrom)} ${time.from} ${text(timeTill)} ${time.till}`;

@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './guest.ts';
+
+const coffee = {
+  product: { id: 'cappuccino', name: 'Капучино', price: 220 },
+  features: {
+    ml250: { feature: { feature_id: 'ml250', is_default: true, price_diff: 0 }, count: 3, sum: 660 },
+  },
+  count: 3,
+  sum: 660,
+};
+const home = { id: 101, city: 'Москва', street: 'Мясницкая', house: '15', apartment: '42' };
+
+const everyDay = (value: string) =>
+  Object.fromEntries(['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'].map((day) => [day, value]));
+const cafe = {
+  id: 5,
+  name: 'На Чистых прудах',
+  order_types_payment: { takeaway: true, preorder: true },
+  order_time: {
+    in_work: everyDay('1'),
+    time_start_hours: everyDay('00'),
+    time_start_minutes: everyDay('00'),
+    time_end_hours: everyDay('23'),
+    time_end_minutes: everyDay('59'),
+  },
+};
+
+const placeOrder = (page: Page) => page.locator('[data-action="place-order"]');
+const row = (page: Page, name: string) => page.locator('app-shop-order').getByRole('button', { name });
+const paymentTypes = (page: Page) => page.locator('app-payment-type');
+const total = (page: Page) => page.locator('app-order-totals div', { hasText: 'Итого к оплате' });
+
+async function paysCash(page: Page) {
+  await row(page, 'Способ оплаты').tap();
+  await paymentTypes(page).getByRole('button', { name: 'Наличными' }).tap();
+  await paymentTypes(page).getByRole('button', { name: 'Продолжить' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+}
+
+test.beforeEach(async ({ guest }) => {
+  await guest.isLoggedIn();
+  await guest.hasStored({ cart: JSON.stringify({ products: { cappuccino: coffee }, params: {} }) });
+});
+
+test('a guest has coffee brought home and pays cash; two taps are one order', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(row(page, 'Выбрать адрес доставки')).toContainText('Не указан');
+  await expect(page.getByText('Время и/или адрес доставки/самовывоза не заполнены.')).toBeVisible();
+  await expect(total(page)).toContainText('809');
+  await expect(placeOrder(page)).toBeDisabled();
+  const heard = platform.heard.map(({ endpoint }) => endpoint);
+  expect(platform.bodies('set-state')[0]).toEqual({ items: { type: 'delivery' } });
+  expect(heard.indexOf('set-state')).toBeLessThan(heard.indexOf('shop-calc-cart'));
+
+  await row(page, 'Выбрать адрес доставки').tap();
+  await page.getByRole('button', { name: 'Москва, Мясницкая 15' }).tap();
+  await expect(row(page, 'Выбрать адрес доставки')).toContainText('Москва, Мясницкая 15, кв. 42');
+  await expect(row(page, 'Дата и время доставки')).toContainText(/\d\d\.\d\d\.\d{4} в \d\d:\d\d/);
+  await expect(placeOrder(page)).toBeEnabled();
+
+  await paysCash(page);
+  const change = page.getByLabel('Требуется сдача с');
+  await change.pressSequentially('123456789012');
+  await expect(change).toHaveValue('1234567890');
+  await page.getByLabel('Комментарий к заказу').fill('Домофон не работает');
+  await placeOrder(page).dblclick();
+
+  await expect.poll(() => platform.bodies('shop-place-order')).toHaveLength(1);
+  expect(platform.bodies('shop-place-order')[0]).toMatchObject({
+    phone: '79991234567',
+    name: 'Анна',
+    payment_type: '100',
+    changeFrom: '1234567890',
+    comment: 'Домофон не работает',
+  });
+  await expect.poll(async () => JSON.parse(String(await guest.stored('cart'))).count).toBe(0);
+  expect(platform.bodies('shop-place-order')).toHaveLength(1);
+});
+
+test('a checkout stands before the platform has said a word', async ({ guest, platform, page }) => {
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  const answer = await platform.hold('everything');
+  await page.evaluate(() => (location.hash = '#/shop/order'));
+
+  await expect(page.locator('app-order-totals')).toContainText('660');
+  await expect(placeOrder(page)).toBeDisabled();
+  const places = () =>
+    page
+      .locator('app-shop-order')
+      .getByRole('button')
+      .evaluateAll((all) => all.map((button) => button.getBoundingClientRect().y));
+  await expect(row(page, 'Способ оплаты')).toBeVisible();
+  const before = await places();
+  await answer();
+  await expect(total(page)).toContainText('809');
+  expect(await places()).toEqual(before);
+});
+
+test('where orders come in intervals, the guest picks one', async ({ guest, page }) => {
+  await guest.visits('intervals');
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await expect(row(page, 'Дата и время доставки')).toContainText(/\d\d\.\d\d\.\d{4} c \d\d:00 до \d\d:00/);
+  await row(page, 'Дата и время доставки').tap();
+  const picker = page.locator('app-order-time');
+  await picker.locator('ion-select').tap();
+  const interval = page.locator('ion-alert [role="radio"]').last();
+  const [from, till] = String(await interval.textContent())
+    .trim()
+    .split(' - ');
+  await interval.tap();
+  await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Продолжить' }).tap();
+  await expect(row(page, 'Дата и время доставки')).toContainText(`c ${from} до ${till}`);
+});
+
+test.describe('a pre-order', () => {
+  test.beforeEach(async ({ guest }) => {
+    await guest.visits('payment-groups');
+  });
+
+  test('that the café takes online only is not sent to be paid in cash', async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    await guest.hasStored({ lastSalePoints: JSON.stringify({ null: cafe }) });
+    await guest.opensTheApp('/#/shop/order');
+    await row(page, 'Самовывоз').tap();
+    await paysCash(page);
+    await row(page, 'Предзаказ').tap();
+    await expect(row(page, 'Способ оплаты')).toContainText('Выбрать способ оплаты');
+    await placeOrder(page).tap();
+    await expect(paymentTypes(page).getByRole('button', { name: 'Картой онлайн' })).toBeVisible();
+    expect(platform.bodies('shop-place-order')).toEqual([]);
+  });
+
+  test('needs the number of the table where the brand wants it', async ({ guest, platform, page }) => {
+    await guest.hasTheAppOf('pelta');
+    await guest.isLoggedIn();
+    await guest.hasStored({
+      cart: JSON.stringify({ products: { cappuccino: coffee }, params: {} }),
+      lastSalePoints: JSON.stringify({ null: cafe }),
+    });
+    await guest.opensTheApp('/#/shop/order');
+    await row(page, 'Предзаказ').tap();
+    const table = page.getByLabel('Укажите номер стола*');
+    await table.fill('   ');
+    await placeOrder(page).tap();
+    await expect(page.locator('ion-alert')).toContainText('Укажите номер стола');
+    await page.getByRole('button', { name: /ОК|OK/ }).tap();
+    await expect(table).toHaveAttribute('aria-invalid', 'true');
+    expect(platform.bodies('shop-place-order')).toEqual([]);
+
+    await table.fill('12');
+    await expect(table).not.toHaveAttribute('aria-invalid');
+    await placeOrder(page).tap();
+    await expect.poll(() => platform.bodies('shop-place-order')).toHaveLength(1);
+    expect(platform.bodies('shop-place-order')[0]).toMatchObject({ comment: '12' });
+  });
+});
