@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { fromEvent, skip } from 'rxjs';
 import { MainPageBlockCardComponent } from '../brand-cards/main-page-block-card-component';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
@@ -35,6 +36,7 @@ import { MainPageBlockFillProfileComponent } from './blocks/main-page-block-fill
 import { MainPageBlockImageWithButtonsComponent } from './blocks/main-page-block-image-with-buttons-component';
 import { MainPageBlockTextComponent } from './blocks/main-page-block-text-component';
 import { MainPageBlockWidgetComponent } from './blocks/main-page-block-widget-component';
+import { MainPageMapComponent } from './map/main-page-map-component';
 import { MainPageHeaderComponent } from './header/main-page-header-component';
 import { nothingYet } from './loading/main-page-data-loader';
 import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitation-component';
@@ -46,12 +48,14 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
     AppButton,
     BottomMenuComponent,
     IonContent,
+    IonSpinner,
     MainPageBlockCardComponent,
     MainPageBlockFillProfileComponent,
     MainPageBlockImageWithButtonsComponent,
     MainPageBlockTextComponent,
     MainPageBlockWidgetComponent,
     MainPageHeaderComponent,
+    MainPageMapComponent,
     ReceiptInvitationComponent,
     RefresherComponent,
     VarTextPipe,

@@ -13,11 +13,13 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { networkStatusInterceptor } from '../core/api/network-status-interceptor';
 import { proxyFallbackInterceptor } from '../core/api/proxy-fallback-interceptor';
+import { PAGE_CIRCUMSTANCES } from '../core/page-data/known-pages';
 import { AppErrorHandler } from '../core/platform/app-error-handler';
 import { PreviewContextService } from '../core/platform/preview-context-service';
 import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 import { provideStores } from '../order/provide-stores';
 import { PreloadAfterStart } from './preload-after-start';
+import { pageCircumstances } from './root/page-circumstances';
 import { handlePageFailure } from './root/page-failures';
 import { routes } from './routes';
 import { sheetScreens } from './sheet-screens';
@@ -39,6 +41,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: PAGE_CIRCUMSTANCES, useFactory: pageCircumstances },
     { provide: SHEET_SCREENS, useValue: sheetScreens },
   ],
 };

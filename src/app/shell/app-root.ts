@@ -24,13 +24,14 @@ import { KeyboardHeight } from './root/keyboard-height';
 import { LinksIntoApp } from './root/links-into-app';
 import { NavigationReports } from './root/navigation-reports';
 import { SplashScreenFollower } from './root/splash-screen';
+import { WaitingSign } from './root/waiting-sign';
 import { AppStartService } from './start/app-start-service';
 import { themeCss } from './start/theme';
 
 /** The frame of the whole app: the side menu, and the outlet in which every page is shown. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonMenu, IonRouterOutlet, LeftMenuComponent],
+  imports: [IonApp, IonMenu, IonRouterOutlet, LeftMenuComponent, WaitingSign],
   templateUrl: './app-root.html',
   styleUrl: './app-root.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,13 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { groupBy, mergeMap, Subject, throttleTime } from 'rxjs';
 import type { NetworkStatus } from '../api/network-state-service';
+import { DeviceNetworkService } from '../platform/device-network-service';
 import { VariablesStateService } from '../texts/variables-state-service';
 
 const noticeDuration = 3_000;
 /** One notice tells enough about a minute in which many requests are slow. */
 const quietTime = 60_000;
+/** Whoever has asked for what failed may open a dialog about it. Then there is nothing to add. */
+const timeForDialog = 500;
 
 const networkTexts: Partial<Record<NetworkStatus, string>> = {
   Slow: 'messages.slowInternetConnection',
@@ -17,6 +21,8 @@ const networkTexts: Partial<Record<NetworkStatus, string>> = {
 /** Short notices at the edge of the screen, which go away by themselves. */
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
+  private readonly device = inject(DeviceNetworkService);
+  private readonly dialogs = inject(AlertController);
   private readonly toasts = inject(ToastController);
   private readonly variables = inject(VariablesStateService);
 
@@ -45,7 +51,16 @@ export class ToastControllerService {
 
   private async showNetworkNotice(status: NetworkStatus) {
     const textKey = networkTexts[status];
-    if (textKey) await this.show({ message: this.variables.getVariable(textKey), duration: noticeDuration });
+    if (!textKey) return;
+    await new Promise((resolve) => setTimeout(resolve, timeForDialog));
+    if (await this.dialogs.getTop()) return;
+    // The status is as bad while the platform is down, and then the guest's internet isn't to blame.
+    if (status === 'Error' && (await this.device.isConnected())) return;
+    await this.show({
+      message: this.variables.getVariable(textKey),
+      duration: noticeDuration,
+      cssClass: ['app-notice', 'app-notice-only'],
+    });
   }
 
   private async show(options: ToastOptions) {
@@ -53,10 +68,10 @@ export class ToastControllerService {
     await previous?.dismiss();
 
     const toast = await this.toasts.create({
-      ...options,
       position: 'top',
       swipeGesture: 'vertical',
       cssClass: 'app-notice',
+      ...options,
     });
     const dismissal = toast.onWillDismiss();
     await toast.present();

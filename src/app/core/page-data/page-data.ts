@@ -4,8 +4,8 @@ import { NewestWins } from '../requests/guards';
 /**
  * What a page shows, and the way to load it anew. The page reads `content()`; a reload replaces it in one step.
  *
- * When a load fails, the content stays as it was and the caller hears of it. When loads overlap, the newest one
- * decides; an older one settles without changing anything.
+ * When a load fails, the content stays as it was, and the guest and the caller hear of it. When loads overlap, the
+ * newest one decides; an older one settles without changing anything.
  */
 export class PageData<Content extends object> {
   private readonly runs = new NewestWins();
@@ -15,17 +15,27 @@ export class PageData<Content extends object> {
   constructor(
     initial: Content,
     private readonly request: (isReload: boolean) => Promise<Content>,
+    private readonly tellGuest: (error: unknown) => void = () => {},
   ) {
     this.current = signal(initial);
     this.content = this.current.asReadonly();
   }
 
   load(): Promise<void> {
-    return this.run(false);
+    return this.runAloud(false);
   }
 
   reload(): Promise<void> {
-    return this.run(true);
+    return this.runAloud(true);
+  }
+
+  /** For a page that is there already, without being asked to: when it fails, the guest has lost nothing. */
+  async refresh(): Promise<void> {
+    try {
+      await this.run(true);
+    } catch (error) {
+      console.warn('A page could not be refreshed', error);
+    }
   }
 
   /** Shows content that came another way, such as a stored reply. Loads that are under way change nothing then. */
@@ -37,6 +47,15 @@ export class PageData<Content extends object> {
   /** Adds what arrives after the page is there already. */
   update(change: Partial<Content>) {
     this.current.update((content) => ({ ...content, ...change }));
+  }
+
+  private async runAloud(isReload: boolean) {
+    try {
+      await this.run(isReload);
+    } catch (error) {
+      this.tellGuest(error);
+      throw error;
+    }
   }
 
   private async run(isReload: boolean) {

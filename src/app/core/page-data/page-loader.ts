@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
 import { BootstrapService } from '../app-state/bootstrap-service';
 import { AlertService } from '../dialogs/alert-service';
+import { KnownPages } from './known-pages';
 import { PageData } from './page-data';
 import type { ApiError } from '../records/common';
 
@@ -11,7 +12,8 @@ type LoadPage<Content> = (isReload: boolean) => Promise<Content>;
 type UpdatePage<Content> = (change: Partial<Content>) => void;
 
 /**
- * The data loader of a route: the page opens when its data is there, and finds it as route data `data`.
+ * The data loader of a route: the page opens when its data is there, and finds it as route data `data`. Data that was
+ * shown before in this run opens the page at once, and is refreshed behind it.
  *
  * `prepare` may inject services and reads the route; what it returns runs for the first load and for each reload.
  * A failure is shown to the guest. After a failed first load the page that was shown stays.
@@ -20,20 +22,22 @@ export function pageLoader<Content extends object>(
   initial: Content,
   prepare: (route: ActivatedRouteSnapshot, update: UpdatePage<Content>) => LoadPage<Content>,
 ): ResolveFn<PageData<Content>> {
-  return async (route) => {
+  return async (route, { url }) => {
     const alert = inject(AlertService);
     const bootstrap = inject(BootstrapService);
+    const knownPages = inject(KnownPages);
+    const key = knownPages.keyOf(url);
+    const known = knownPages.find<Content>(key);
+    if (known) {
+      void known.refresh();
+      return known;
+    }
+
     const load = prepare(route, (change) => page.update(change));
-    const page = new PageData<Content>(initial, async (isReload) => {
-      try {
-        return await load(isReload);
-      } catch (error) {
-        void alert.error(error as ApiError);
-        throw error;
-      }
-    });
+    const page = new PageData<Content>(initial, load, (error) => void alert.error(error as ApiError));
     await bootstrap.ready();
     await page.load();
+    knownPages.keep(key, page);
     return page;
   };
 }

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector, runInInjectionContext, Type } from '@angu
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
+import { UnderWay } from '../requests/under-way';
 import { SheetHandle } from './sheet-handle';
 import { SHEET_SCREENS, SheetScreen } from './sheet-screens';
 import type { ModalId, SheetInputs, SheetResult, SheetSize } from './sheet-table';
@@ -38,6 +39,7 @@ export class ModalCtrlService {
   private readonly screens = inject(SHEET_SCREENS);
   private readonly injector = inject(Injector);
   private readonly notices = inject(ToastControllerService);
+  private readonly underWay = inject(UnderWay);
   /** The oldest first. A sheet stands here from the moment it was asked for, so that a second tap opens no second one. */
   private openSheets: OpenSheet[] = [];
   private isCanDismissValue = true;
@@ -106,7 +108,7 @@ export class ModalCtrlService {
 
   private async loadScreen(screen: SheetScreen): Promise<Type<unknown> | undefined> {
     try {
-      return await runInInjectionContext(this.injector, screen.load);
+      return await this.underWay.until(runInInjectionContext(this.injector, screen.load));
     } catch (error) {
       console.error('The code of a sheet could not be loaded', error);
       this.notices.apiErrMessage$.next('Error');

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
-import { BusyAction } from '../../core/requests/guards';
+import { BusyAction, NewestWins } from '../../core/requests/guards';
+import { UnderWay } from '../../core/requests/under-way';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -48,9 +50,12 @@ export class NavigationActionService {
   private readonly shopEntry = inject(ShopEntry);
   private readonly tables = inject(MobileOrderService);
   private readonly texts = inject(VariablesStateService);
+  private readonly router = inject(Router);
+  private readonly underWay = inject(UnderWay);
   private readonly waiterCall = inject(WaiterCall);
   /** By action and parameter: another button may be tapped while one is busy. */
   private readonly buttons = new Map<string, BusyAction>();
+  private readonly taps = new NewestWins();
 
   private readonly map: Record<string, Handler> = {
     menu: () => this.menus.open('left'),
@@ -110,10 +115,15 @@ export class NavigationActionService {
     };
   }
 
+  /** A page that is still loading gives way to what the guest has tapped now. */
   private runOnce(name: string, run: () => unknown) {
     const button = this.buttons.get(name) ?? new BusyAction();
     this.buttons.set(name, button);
-    return button.run(async () => run());
+    return button.run(async () => {
+      this.taps.start();
+      this.router.currentNavigation()?.abort();
+      return run();
+    });
   }
 
   /** Some settings of the brand lead the same button elsewhere. */
@@ -124,7 +134,11 @@ export class NavigationActionService {
   }
 
   private async openProduct(productId: Id, showCaseId: Id | null) {
-    const product = await this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined);
+    const isWanted = this.taps.start();
+    const product = await this.underWay.until(
+      this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined),
+    );
+    if (!isWanted()) return undefined;
     if (!product) return this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
     return this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation: true });
   }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { UnderWay } from '../../core/requests/under-way';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CallWaiterIntervalService } from '../table/call-waiter-interval-service';
 import { OrderStateService } from '../table/order-state-service';
@@ -17,6 +18,7 @@ export class WaiterCall {
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
   private readonly texts = inject(VariablesStateService);
+  private readonly underWay = inject(UnderWay);
 
   async start() {
     if (this.callWaiterInterval.getWaiterComingStatus()) return this.tellThatWaiterComes();
@@ -31,7 +33,7 @@ export class WaiterCall {
 
   private async send(type: number) {
     try {
-      await this.api.callWaiter({ type });
+      await this.underWay.until(this.api.callWaiter({ type }));
       this.callWaiterInterval.setButtonAsPushed();
       await this.tellThatWaiterComes();
     } catch (error) {

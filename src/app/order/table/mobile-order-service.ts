@@ -8,6 +8,7 @@ import { ValidateService } from '../../core/phone/validate-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { ApiError } from '../../core/records/common';
 import type { RegisterTableReply } from '../../core/records/tables';
+import { UnderWay } from '../../core/requests/under-way';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopCartService } from '../cart/shop-cart-service';
 import { CartStore } from '../params/cart-store';
@@ -38,6 +39,7 @@ export class MobileOrderService {
   private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
   private readonly shopCartService = inject(ShopCartService);
   private readonly shopSettingStore = inject(ShopSettingsStore);
+  private readonly underWay = inject(UnderWay);
   private readonly validateService = inject(ValidateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
@@ -49,7 +51,7 @@ export class MobileOrderService {
     if (isFromLink && (await this.isAtTable(code))) return true;
     try {
       const tableCode = isFromLink ? code : this.prepareUrl(code);
-      const table = await this.apiService.registerDesk({ code_qr: tableCode });
+      const table = await this.underWay.until(this.apiService.registerDesk({ code_qr: tableCode }));
       if (!table.table_id || !table.table_title) return false;
       this.takeTable(tableCode, table);
       if (await this.checkRemainingWorkingHours()) await this.nav.shop();

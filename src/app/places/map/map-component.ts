@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
@@ -51,7 +52,7 @@ export class MapComponent {
   readonly marks = input<MapMark[]>([]);
   readonly areas = input<MapArea[]>([]);
   /** Each new position of the device moves the map there. Its own mark is shown in any case. */
-  readonly followsPosition = input(false);
+  readonly followsPosition = input(false, { transform: booleanAttribute });
 
   /** The guest moves the map with a finger. */
   readonly dragged = output();

@@ -4,6 +4,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { ApiError } from '../../core/records/common';
 import { BusyAction } from '../../core/requests/guards';
+import { UnderWay } from '../../core/requests/under-way';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { MobileOrderService } from '../../order/table/mobile-order-service';
 import { OrderStateService } from '../../order/table/order-state-service';
@@ -38,6 +39,7 @@ export class RegisteredDeskButtonsComponent {
   private readonly nav = inject(NavService);
   private readonly table = inject(OrderStateService);
   private readonly texts = inject(VariablesStateService);
+  private readonly underWay = inject(UnderWay);
   private readonly request = new BusyAction();
 
   protected readonly isAtTable = computed(() => this.table.getIsMobileOrderActive());
@@ -46,7 +48,8 @@ export class RegisteredDeskButtonsComponent {
   protected showPreorder() {
     const orderId = this.table.getOrderId();
     return this.request.run(async () => {
-      const order = orderId && (await this.api.prepaymentBill({ order_id: orderId }).catch(() => undefined));
+      const bill = orderId && this.api.prepaymentBill({ order_id: orderId }).catch(() => undefined);
+      const order = bill && (await this.underWay.until(bill));
       if (order) await this.nav.openModal('PrepaymentListModalComponent', { order });
       else await this.nav.openModal('RegDeskPreorder');
     });

@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './guest.ts';
+
+const sign = (page: Page) => page.getByRole('status').getByRole('img', { name: 'Загружаем' });
+const menuItem = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name, exact: true });
+
+test('a tap on a page that takes long is answered, and another tap counts instead', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  const catalogueAnswers = await platform.hold('shop-root-category-list-page');
+  await menuItem(page, 'Меню').tap();
+  await expect(sign(page)).toBeVisible();
+
+  await menuItem(page, 'Мой код').tap();
+  await expect(page.getByText('Покажите код на кассе')).toBeVisible();
+  await expect(sign(page)).toHaveCount(0);
+  await catalogueAnswers();
+  await expect(page).toHaveURL(/#\/main$/);
+});
+
+test('a page seen before opens at once, and becomes new behind its back', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await menuItem(page, 'Меню').tap();
+  await expect(page).toHaveURL(/category-list/);
+  await page.getByRole('button', { name: 'Назад' }).tap();
+  await expect(page).toHaveURL(/#\/main$/);
+
+  const asked = platform.requests('shop-root-category-list-page').length;
+  await platform.hold('everything');
+  await menuItem(page, 'Меню').tap();
+  await expect(page).toHaveURL(/category-list/);
+  await expect.poll(() => platform.requests('shop-root-category-list-page').length).toBe(asked + 1);
+});
+
+test('a failure is told once, and nobody blames the guest’s internet while it works', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await platform.refuse('shop-root-category-list-page', 500);
+  await menuItem(page, 'Меню').tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await page.waitForTimeout(1000);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await expect(page).toHaveURL(/#\/main$/);
+});

@@ -1,0 +1,38 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import { ForgetService } from '../storage/forget-service';
+import type { PageData } from './page-data';
+
+/** Whatever the content of pages depends on besides their address, such as the city and the showcase. */
+export const PAGE_CIRCUMSTANCES = new InjectionToken<() => unknown>('What pages depend on', {
+  factory: () => () => '',
+});
+
+const mostPages = 30;
+
+/** What pages have shown in this run: whoever comes back to one needn't wait for the platform. */
+@Injectable({ providedIn: 'root' })
+export class KnownPages {
+  private readonly circumstances = inject(PAGE_CIRCUMSTANCES);
+  private readonly pages = new Map<string, PageData<object>>();
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => this.pages.clear());
+  }
+
+  /** Two pages with the same key have the same content, apart from what has changed on the platform. */
+  keyOf(address: string): string {
+    return JSON.stringify([address, this.circumstances()]);
+  }
+
+  find<Content extends object>(key: string): PageData<Content> | undefined {
+    return this.pages.get(key) as PageData<Content> | undefined;
+  }
+
+  /** The page seen longest ago gives way. */
+  keep(key: string, page: PageData<object>) {
+    this.pages.delete(key);
+    this.pages.set(key, page);
+    const [oldest] = this.pages.keys();
+    if (this.pages.size > mostPages && oldest) this.pages.delete(oldest);
+  }
+}
