@@ -101,7 +101,7 @@ export class BrandsListPage implements OnDestroy {
 
   protected choose(brand: Brand) {
     return this.tap.run(async () => {
-      if (this.startsAfresh()) this.beginWith(brand);
+      if (this.startsAfresh() && this.orders.checkEmptyCart()) this.beginWith(brand);
       else if (String(brand.id) !== String(this.place.brandId)) {
         const answer = this.orders.checkEmptyCart() ? 'new' : await this.orders.suggestNewOrder();
         if (!answer) return;
