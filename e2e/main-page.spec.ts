@@ -86,7 +86,7 @@ test('a text of the brand is shown as it was written, and runs nothing', async (
 test('a pull refreshes the page once', async ({ guest, platform, page, finger }) => {
   await guest.isLoggedIn();
   await guest.hasBeenHere();
-  await expect(page.getByText('540')).toBeVisible();
+  await expect(page.getByText('540', { exact: true })).toBeVisible();
   await platform.change<MainPageReply>('main-page', (reply) => (reply.card = { balance_present: 777 }));
   platform.heard.length = 0;
 

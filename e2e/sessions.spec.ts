@@ -52,7 +52,7 @@ test('a link to a preview lends a login, and leads nowhere else', async ({ guest
   page.on('request', (request) => hosts.add(new URL(request.url()).host));
   await guest.opensTheApp(`/?t=${token}&p=https&h=collector.example`);
   await guest.seesTheMainPage();
-  await expect(page.getByText('540')).toBeVisible();
+  await expect(page.getByText('540', { exact: true })).toBeVisible();
   expect(platform.requests('app-start')[0].token).toBe(token);
   expect(page.url()).not.toContain(token);
   expect(hosts.size).toBe(1);

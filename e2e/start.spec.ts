@@ -109,7 +109,7 @@ test('a buyer’s phone opens the app of yesterday, whatever is wrong today', as
       await platform.refuse('everything', trouble);
       await page.reload();
       await guest.seesTheMainPage();
-      await expect(page.getByText('540')).toBeVisible();
+      await expect(page.getByText('540', { exact: true })).toBeVisible();
     });
   }
 });

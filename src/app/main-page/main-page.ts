@@ -23,12 +23,13 @@ import { MainPageUpdateService } from '../core/navigation/main-page-update-servi
 import { NavService } from '../core/navigation/nav-service';
 import type { PageData } from '../core/page-data/page-data';
 import { paths } from '../core/navigation/paths';
-import type { MainPageContent } from '../core/records/main-page';
+import type { MainPageContent, SliderBlock } from '../core/records/main-page';
 import { BusyAction } from '../core/requests/guards';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { NavigationStateService } from '../order/menus/navigation-state-service';
 import { CartStore } from '../order/params/cart-store';
+import { MainPageBlockImageSliderComponent } from '../ui/blocks/image-slider/main-page-block-image-slider-component';
 import { BottomMenuComponent } from '../ui/bottom-menu/bottom-menu-component';
 import { AppButton } from '../ui/button/app-button';
 import { RefresherComponent, RefreshEvent } from '../ui/refresher/refresher-component';
@@ -51,6 +52,7 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
     IonSpinner,
     MainPageBlockCardComponent,
     MainPageBlockFillProfileComponent,
+    MainPageBlockImageSliderComponent,
     MainPageBlockImageWithButtonsComponent,
     MainPageBlockTextComponent,
     MainPageBlockWidgetComponent,
@@ -116,6 +118,11 @@ export class MainPage implements OnInit {
   ionViewDidEnter() {
     if (!this.appSettings.mainPageTypeCatalog) return;
     void this.nav.navigateRoot(paths.catalogue, { animated: false });
+  }
+
+  /** Sliders can be meant for the catalogue alone. */
+  protected isOnMainPage({ slider_options }: SliderBlock): boolean {
+    return ['all', 'main'].includes(slider_options?.show_slider_mode ?? '');
   }
 
   /** Settles in any case: without an answer the page stays as it is. */

@@ -141,22 +141,41 @@ export interface TextBlock extends BlockBase {
 
 export interface SliderBlock extends BlockBase {
   type: 'slider';
-  slider_options?: { show_slider_mode?: string; [option: string]: unknown };
+  slider_options?: SliderWishes;
   slider_content?: Slide[];
   cashbox_products?: RecommendedProduct[];
   /** Set by the app. */
   is_from_main_recommendation?: boolean;
 }
 
+/** How a slider should move and look. Numbers may arrive as texts. */
+export interface SliderWishes {
+  /** Where it is shown: "main", "catalog" or "all". */
+  show_slider_mode?: string;
+  autoplay?: boolean | { delay?: number };
+  loop?: boolean;
+  pager?: boolean;
+  pagination?: object;
+  free_mode?: unknown;
+  slides_per_view?: Amount;
+  /** How much of one slide more is seen, in percent. */
+  slides_offset?: Amount;
+  space_between?: Amount;
+  show_slide_name?: boolean;
+}
+
 export interface Slide {
   file?: string;
   name?: string;
+  title?: string;
   action_code?: string;
   action_params?: Id;
   price?: Amount;
   image_height?: number;
   image_width?: number;
   parent_slider_id?: Id;
+  /** Where the product is sold: of the block, or else of the product itself. */
+  upper_block_product_showcase_id?: Id;
   showcase_id?: Id;
   element_code?: string;
 }

@@ -1,0 +1,115 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import type { SwiperContainer } from 'swiper/element';
+import { LibraryFunctionsService } from '../../../core/formatting/library-functions-service';
+import type { Id } from '../../../core/records/common';
+import type { Slide, SliderBlock } from '../../../core/records/main-page';
+import { BusyAction } from '../../../core/requests/guards';
+import { VarTextPipe } from '../../../core/texts/var-text-pipe';
+import { AppMetricaIdDirective } from '../../analytics/app-metrica-id-directive';
+import { TilePicture } from '../../pictures/tile-picture';
+import { loadSlides } from '../../slides/load-slides';
+import { BlockFrame } from '../block-frame';
+import { SlideTaps } from './slide-taps';
+import { sliderOptions, type SliderPlace } from './slider-options';
+
+/**
+ * Pictures that slide: of the brand on its main page, or of products that are recommended there, in the cart and on a
+ * product's card. The flags tell which.
+ */
+@Component({
+  selector: 'main-page-block-image-slider',
+  imports: [AppMetricaIdDirective, TilePicture, VarTextPipe],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './main-page-block-image-slider-component.html',
+  styleUrl: './main-page-block-image-slider-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
+  private readonly library = inject(LibraryFunctionsService);
+  private readonly taps = inject(SlideTaps);
+  private readonly tap = new BusyAction();
+
+  readonly isFromCart = input(false);
+  readonly isFromItemPage = input(false);
+  readonly isFromMainRecommendation = input(false);
+
+  /** The guest wants the product of a slide. */
+  readonly putInCart = output<{ productId: Id; sliderId: Id }>();
+  /** Another slide has come to the front. */
+  readonly onSlide = output<Slide>();
+  /** What a slide has opened leads elsewhere: a sheet around the slider should close. */
+  readonly closeSliderModal = output();
+
+  private readonly slider = viewChild.required<ElementRef<SwiperContainer>>('slider');
+
+  protected readonly place = computed<SliderPlace>(() => {
+    if (this.isFromCart()) return 'cart';
+    if (this.isFromItemPage()) return 'product';
+    return this.isFromMainRecommendation() ? 'main-recommendation' : 'main';
+  });
+  /** For the brand's own CSS. */
+  protected readonly showSlideName = computed(() => this.block().slider_options?.show_slide_name ?? true);
+  protected readonly factor = computed(() => this.ratio() ?? 2);
+  private readonly options = computed(() => sliderOptions(this.block(), this.place()));
+
+  protected readonly slides = computed<Slide[]>(() => {
+    const { slidesPerView, spaceBetween } = this.options();
+    const width = Math.round(this.width() / slidesPerView - spaceBetween);
+    const height = Math.round(width / this.factor());
+    return (this.block().slider_content ?? []).map((slide) => ({
+      ...slide,
+      file: this.images.resizeCover({ url: slide.file, width, height, coefficient: 2 }) ?? undefined,
+    }));
+  });
+
+  constructor() {
+    super();
+    afterRenderEffect(() => void this.show(this.slides().length));
+  }
+
+  protected override contentCss(): string {
+    const { slidesPerView, spaceBetween } = this.options();
+    return `
+      border-block-width: 0;
+      --slides: ${slidesPerView};
+      --gap: ${spaceBetween}px;`;
+  }
+
+  protected shortName({ name }: Slide): string {
+    return this.library.cutText(name, this.isFromMainRecommendation() ? 20 : 17);
+  }
+
+  protected onSlideClick(slide: Slide) {
+    const leadsToCatalogue = !this.isFromCart() && !this.isFromItemPage();
+    return this.tap.run(async () => {
+      const isLedOn = await this.taps.run(slide, { title: this.block().title, leadsToCatalogue });
+      if (isLedOn) this.closeSliderModal.emit();
+    });
+  }
+
+  protected reactOnChange() {
+    const slide = this.slides()[this.slider().nativeElement.swiper.realIndex];
+    if (slide) this.onSlide.emit(slide);
+  }
+
+  private async show(slides: number) {
+    const container = this.slider().nativeElement;
+    if (!slides) return;
+    await loadSlides();
+    if (container.swiper) return container.swiper.update();
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    Object.assign(container, this.options(), isCalm && { autoplay: false });
+    container.initialize();
+  }
+}
