@@ -46,8 +46,6 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
 
   /** The guest wants the product of a slide. */
   readonly putInCart = output<{ productId: Id; sliderId: Id }>();
-  /** Another slide has come to the front. */
-  readonly onSlide = output<Slide>();
   /** What a slide has opened leads elsewhere: a sheet around the slider should close. */
   readonly closeSliderModal = output();
 
@@ -96,11 +94,6 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
       const isLedOn = await this.taps.run(slide, { title: this.block().title, leadsToCatalogue });
       if (isLedOn) this.closeSliderModal.emit();
     });
-  }
-
-  protected reactOnChange() {
-    const slide = this.slides()[this.slider().nativeElement.swiper.realIndex];
-    if (slide) this.onSlide.emit(slide);
   }
 
   private async show(slides: number) {
