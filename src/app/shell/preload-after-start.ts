@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { PreloadingStrategy, Route } from '@angular/router';
 import { delay, filter, firstValueFrom, from, Observable, switchMap } from 'rxjs';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
@@ -10,6 +10,7 @@ import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
  */
 @Injectable({ providedIn: 'root' })
 export class PreloadAfterStart implements PreloadingStrategy {
+  private readonly injector = inject(Injector);
   private readonly sheets = inject(SHEET_SCREENS);
   private readonly started = firstValueFrom(
     inject(AppLoadingStateService).hasMainPageLoaded().pipe(filter(Boolean), delay(2000)),
@@ -22,7 +23,9 @@ export class PreloadAfterStart implements PreloadingStrategy {
   async preloadSheets(): Promise<void> {
     await this.started;
     for (const { load } of Object.values(this.sheets)) {
-      await load().catch(() => console.warn('A sheet could not be fetched ahead'));
+      await runInInjectionContext(this.injector, load).catch(() =>
+        console.warn('A sheet could not be fetched ahead'),
+      );
     }
   }
 }
