@@ -31,7 +31,7 @@ test('the link on a table seats the guest, who calls the waiter and leaves again
   await bottomMenu(page).getByRole('button', { name: 'Меню' }).tap();
   await page.getByRole('button', { name: 'Покинуть столик' }).tap();
   await page.getByRole('button', { name: 'Да', exact: true }).tap();
-  await expect(bottomMenu(page).getByRole('button', { name: 'Профиль' })).toBeVisible();
+  await expect(page.locator('app-main').getByRole('button', { name: 'Профиль', exact: true })).toBeVisible();
   expect(platform.bodies('close-table')).toEqual([{ code_qr: 'table-3' }]);
 });
 

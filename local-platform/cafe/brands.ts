@@ -36,7 +36,7 @@ const fennick: CafeBrand = {
   accent: '#B4492C',
   onAccent: '#FFFFFF',
   icons: '#B4492C',
-  card: ['#FFF1DC', '#F7C987'],
+  card: ['#FFFFFF', '#FBE3DA'],
 };
 
 /** For looking at every screen in the dark. */

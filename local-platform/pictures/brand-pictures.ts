@@ -14,6 +14,7 @@ export function brandPicture(path: string): Picture {
   const file = path.split('/').at(-1) ?? '';
   const brand = brandNamed(/brands\/([\w-]+)/.exec(path)?.[1] ?? file.replace(/\W.*/, ''));
   if (/receipt/.test(file)) return receiptInvitation();
+  if (/big-star/.test(file)) return icon('wrapped-gift');
   if (/star/.test(file)) return icon('star');
   if (/logo/.test(file)) return logo(brand);
   if (/auth|login|reg/.test(file)) return loginCard(brand);

@@ -52,7 +52,8 @@ export class BrandCardComponent extends BalanceBlockBase {
   }
 
   /** A part without words tells a screen reader what its tap does. */
-  protected labelOf({ tap, text, parts }: CardPart): string | null {
+  protected labelOf({ spoken, tap, text, parts }: CardPart): string | null {
+    if (spoken) return spoken(this.cardContent());
     return tap && !text && !parts ? this.taps[tap].label : null;
   }
 
@@ -68,6 +69,8 @@ export class BrandCardComponent extends BalanceBlockBase {
     if (!tap) return;
     // The part around this one may have a tap of its own.
     event.stopPropagation();
+    // The space bar would scroll the page.
+    event.preventDefault();
     void this.taps[tap].run();
   }
 

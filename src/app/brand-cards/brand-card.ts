@@ -23,6 +23,8 @@ export interface CardPart {
   /** The drawing behind the part, which gives the part its height. */
   artwork?: Artwork;
   tap?: CardTap;
+  /** What a screen reader says in place of what the part shows. */
+  spoken?: (content: CardContent) => string;
   parts?: CardPart[];
 }
 

@@ -36,7 +36,14 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
     ),
     // Dialogs show markup from the platform; `AlertService` cleans it first.
-    provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: true }),
+    provideIonicAngular({
+      useSetInputAPI: true,
+      mode: 'ios',
+      innerHTMLTemplatesEnabled: true,
+      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      // After each change of pages a screen reader begins with the name of the new one.
+      focusManagerPriority: ['heading', 'content'],
+    }),
     provideStores(),
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
     { provide: ErrorHandler, useClass: AppErrorHandler },

@@ -40,6 +40,7 @@ export class AppRootComponent {
   private readonly appLoading = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly bootstrap = inject(BootstrapService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly keyboard = inject(KeyboardHeight);
   private readonly links = inject(LinksIntoApp);
   private readonly loading = inject(AppLoadingStateService);
@@ -62,6 +63,13 @@ export class AppRootComponent {
     void this.run();
   }
 
+  /** Whoever opened the menu with a keyboard goes on where they were. */
+  protected focusMenuButton() {
+    const button = this.host.querySelector('.ion-page:not(.ion-page-hidden) ion-menu-button');
+    // The menu holds the focus until it has told everybody that it is closed.
+    setTimeout(() => button?.shadowRoot?.querySelector('button')?.focus());
+  }
+
   private async run() {
     void this.keyboard.start();
     await firstValueFrom(this.appState.readyToLoad());
@@ -78,9 +86,8 @@ export class AppRootComponent {
 
   /** One style element, the first inside the root: other screens read the brand's rules from it. */
   private showTheme() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const element = document.createElement('style');
-    host.prepend(element);
+    this.host.prepend(element);
     effect(() => {
       element.textContent = this.theme();
       this.platform.setMaxWidth(this.style.getStyleStateInstance().appMaxWidth);

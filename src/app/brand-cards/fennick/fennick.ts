@@ -1,8 +1,12 @@
-import { type BrandCard, forBuyers, forGuests } from '../brand-card';
+import { plural } from '../../core/formatting/plural';
+import { type BrandCard, type CardContent, forBuyers, forGuests } from '../brand-card';
 import styles from './fennick.css' with { loader: 'text' };
 
 const pictures = 'tmq-upload/brands/fennick/img/';
 const shape = { width: 1240, height: 292, margins: 2 } as const;
+
+const bonuses = ({ card }: CardContent) =>
+  Number(card.balance_present ?? 0) + Number(card.balance_accumulated ?? 0);
 
 export const fennick: BrandCard = {
   name: 'fennick',
@@ -22,6 +26,8 @@ export const fennick: BrandCard = {
           className: 'fennick-profile-card-content',
           artwork: { ...shape, path: `${pictures}maincardnew.png`, density: 2 },
           tap: 'profile',
+          spoken: (content) =>
+            `Профиль: ${plural(bonuses(content), 'бонус', 'бонуса', 'бонусов')}, по акциям ${content.card.balance_action ?? 0}`,
           parts: [
             {
               className: 'fennick-balance',
@@ -30,8 +36,7 @@ export const fennick: BrandCard = {
                 { className: 'fennick-balance-action-image', icon: `${pictures}big-star.svg` },
                 {
                   className: 'fennick-balance-value',
-                  text: ({ card }) =>
-                    Number(card.balance_present ?? 0) + Number(card.balance_accumulated ?? 0),
+                  text: bonuses,
                 },
                 { className: 'fennick-balance-value-image', icon: `${pictures}small-star.svg` },
               ],

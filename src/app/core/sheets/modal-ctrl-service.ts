@@ -137,7 +137,7 @@ export class ModalCtrlService {
     sheet.element = element;
     const dismissal = element.onWillDismiss();
     await element.present();
-    nameAfterHeading(element);
+    describe(element);
     const { data } = await dismissal;
     // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.
     element.focusTrap = false;
@@ -145,8 +145,12 @@ export class ModalCtrlService {
   }
 }
 
-/** A screen reader tells the name of a sheet, which the kit takes from an attribute alone. */
-function nameAfterHeading(element: HTMLIonModalElement) {
+/**
+ * A screen reader tells the name of a sheet, which the kit takes from an attribute alone, and doesn't offer its handle:
+ * that is for fingers.
+ */
+function describe(element: HTMLIonModalElement) {
+  element.shadowRoot?.querySelector('.modal-handle')?.setAttribute('aria-hidden', 'true');
   const heading = element.querySelector('h1, h2, p')?.textContent?.trim();
   const dialog = element.shadowRoot?.querySelector('[role="dialog"]');
   if (heading) dialog?.setAttribute('aria-label', heading);
