@@ -17,7 +17,7 @@ import { provideAppStores } from './app-stores';
 /** What lies around the cart: the platform, the device, dialogs and analytics. Everything in between is real. */
 export function cartTestBed() {
   const settings = new Map<string, unknown>();
-  const events = { goal: vi.fn(), cartState: vi.fn(), orderStatus: vi.fn() };
+  const events = { goal: vi.fn(), cartState: vi.fn(), orderStatus: vi.fn(), visit: vi.fn() };
   const around = {
     settings,
     events,
@@ -39,6 +39,7 @@ export function cartTestBed() {
       buyItems: vi.fn(),
       addCartItem: vi.fn(),
       removeCartItem: vi.fn(),
+      openProductCard: vi.fn(),
     },
     statefull: { set: vi.fn(), get: vi.fn(async () => ({})), settled: vi.fn(async () => true) },
     rules: { ...rulesOf(undefined) },

@@ -24,6 +24,7 @@ import { modifiersPrice } from '../../order/products/chosen-modifiers';
 import { firstValue, isComplete, prepareModifiers } from '../../order/products/modifier-rules';
 import { ModifiersStateService } from '../../order/products/modifiers-state-service';
 import { countAfterTap, firstCount, portionsOf, stepOf } from '../../order/products/product-amounts';
+import { ProductPurchase } from '../../order/products/product-purchase';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';
 import { AppCounter } from '../../ui/counter/app-counter';
@@ -63,6 +64,7 @@ export class ShopProductViewModal implements OnInit {
   private readonly knownModifiers = inject(ModifiersStateService);
   private readonly nav = inject(NavService);
   private readonly orders = inject(OrderService);
+  private readonly purchase = inject(ProductPurchase);
   private readonly settings = inject(ShopSettingsStore);
   private readonly sheet = inject<SheetHandle<'ShopProductViewModal'>>(SheetHandle);
 
@@ -78,9 +80,7 @@ export class ShopProductViewModal implements OnInit {
   protected readonly most = most;
   protected readonly toCart = new BusyAction();
   protected readonly isFixed = computed(() => !!this.product().is_promotional);
-  protected readonly isOrderable = computed(
-    () => this.product().is_active !== false && this.product().available_today !== false,
-  );
+  protected readonly isOrderable = computed(() => this.purchase.isOrderable(this.product()));
   protected readonly isForOrdering = computed(() => !this.settings.hide_mobile_app_cart);
 
   private readonly key = computed(() => entryKey(this.product()));

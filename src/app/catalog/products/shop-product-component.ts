@@ -9,6 +9,7 @@ import { AppSettingsStateService } from '../../core/settings/app-settings-state-
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
+import { isKit } from '../../order/products/chosen-kit';
 import { ProductPurchase } from '../../order/products/product-purchase';
 import { withModifiersByName } from '../../order/products/shop-product';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
@@ -134,7 +135,7 @@ export class ShopProductComponent {
 
   private showProduct() {
     const product = this.inSlider() ? withModifiersByName(this.product()) : this.product();
-    const isCombo = this.purchase.isKit(product) && !this.inSlider();
+    const isCombo = isKit(product) && !this.inSlider();
     if (isCombo) return this.nav.openModal('ShopProductViewComboModal', { product });
     const look = { viewType: this.viewType(), hideProduct: !!product.is_hidden };
     return this.nav.openModal('ShopProductViewModal', { product, ...look });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ShopProduct } from '../../core/records/catalog';
 import { ShopCartService } from '../cart/shop-cart-service';
 import { OrderService, type ProductHolder } from '../flow/order-service';
+import { isKit } from './chosen-kit';
 
 /** From a product in a list into the cart: who may, what is asked before, and one step more or less. */
 @Injectable({ providedIn: 'root' })
@@ -19,13 +20,13 @@ export class ProductPurchase {
     return is_active === undefined || !!is_active;
   }
 
-  isKit({ kit }: ShopProduct): boolean {
-    return !!kit?.groups.length;
+  isOrderable(product: ShopProduct): boolean {
+    return this.isAvailable(product) && this.isActive(product);
   }
 
   /** The guest has something to choose first, on the product's card. */
   hasChoices(product: ShopProduct): boolean {
-    return this.isKit(product) || Object.keys(product.modifiers ?? {}).length > 0;
+    return isKit(product) || Object.keys(product.modifiers ?? {}).length > 0;
   }
 
   /**
@@ -33,14 +34,14 @@ export class ProductPurchase {
    * ordered, or the guest has declined something on the way; they have been told by then.
    */
   async mayOrder(row: ProductHolder & { product: ShopProduct }): Promise<boolean> {
-    if (!this.isAvailable(row.product) || !this.isActive(row.product)) return false;
+    if (!this.isOrderable(row.product)) return false;
     await this.orders.prepareCartData(row);
     const isExcluded = this.orders.isExcludedInDelivery(row) || this.orders.isExcludedInTakeAway(row);
     return !isExcluded && !this.orders.isInvalidOrderParams();
   }
 
   addOne(product: ShopProduct) {
-    if (!this.isAvailable(product) || !this.isActive(product)) return;
+    if (!this.isOrderable(product)) return;
     this.cart.handleAddItem({ product });
     void this.cart.remoteCalcCart();
   }
