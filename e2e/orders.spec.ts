@@ -44,6 +44,26 @@ test('nothing can be ordered before the platform knows where it goes', async ({ 
   await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
 });
 
+test('an order is never for another time than the guest has read', async ({ guest, platform, page }) => {
+  await page.clock.install({ time: new Date('2027-05-14T19:50+03:00') });
+  await guest.opensTheApp('/#/shop/order');
+  const time = page.getByRole('button', { name: 'Дата и время самовывоза' });
+  await expect(time).toContainText('14.05.2027 в 20:30');
+  await expect(placeOrder(page)).toBeEnabled();
+
+  // The phone lay in a pocket: no timer has run meanwhile.
+  await page.clock.setSystemTime(new Date('2027-05-14T23:40+03:00'));
+  await placeOrder(page).tap();
+  const notice = page.getByRole('alertdialog', { name: 'Время заказа изменилось' });
+  await expect(notice).toContainText('Новое время: 15.05.2027 в');
+  await notice.getByRole('button', { name: 'OK' }).tap();
+  await expect(time).toContainText('15.05.2027');
+  expect(platform.requests('shop-place-order')).toEqual([]);
+
+  await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+});
+
 test('a guest who has lost the reply to an order looks for it before ordering again', async ({
   guest,
   platform,
