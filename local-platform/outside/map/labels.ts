@@ -27,7 +27,7 @@ export function labelsOf(scenery: Scenery, zoom: number): Label[] {
     put({ text, x: x * world, y: y * world + down, turn: 0, size, look });
 
   const { town, neighbours, parks, waters, fortress, stations, roads } = scenery;
-  if (zoom <= 11) sign(town.city, fortress.middle, 'town', 17);
+  if (zoom <= 11) sign(town.city, fortress.middle, 'town', 17, 30);
   if (zoom >= 9 && zoom <= 12) neighbours.forEach(({ name, middle }) => sign(name, middle, 'town', 12));
   if (zoom >= 13)
     stations.forEach(({ name, middle }) => sign(zoom >= 14 ? name : '', middle, 'station', 11, 17));

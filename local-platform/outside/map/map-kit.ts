@@ -137,7 +137,7 @@ export function installMap() {
       }).addTo(this.map);
       L.control.zoom({ zoomInTitle: 'Приблизить', zoomOutTitle: 'Отдалить' }).addTo(this.map);
       this.events = eventsOf(this.map, { actionend: 'moveend' });
-      this.container = { fitToViewport: () => void this.map.invalidateSize({ pan: false }) };
+      this.container = { fitToViewport: () => void this.map.invalidateSize({ animate: false }) };
     }
 
     panTo = (place: Pair) => void this.map.panTo(place);

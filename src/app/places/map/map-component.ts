@@ -98,7 +98,8 @@ export class MapComponent {
 
   private keep(map: DrawnMap, element: HTMLElement) {
     map.whenResting(() => this.rested.emit(map.center));
-    const size = new ResizeObserver(() => map.fit());
+    // On a page that lies below another one the element has no size, and the map would lose its middle.
+    const size = new ResizeObserver(() => element.clientWidth && map.fit());
     size.observe(element);
     this.destroyRef.onDestroy(() => {
       size.disconnect();
