@@ -51,3 +51,54 @@ test('a café shows itself on a map, and a map that doesn’t come can be asked 
   await page.locator(marks).tap();
   await expect(page.locator('.leaflet-popup')).toContainText('Чистопрудный бульвар, 12');
 });
+
+test('a delivery address is pointed at on the map, or written and picked', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.visits('address-on-map');
+  await guest.isLoggedIn();
+  // The first dish asks where the order goes.
+  await guest.opensTheApp('/#/shop/product-list/breakfast');
+  await page.getByRole('button', { name: '350' }).tap();
+  await page.getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
+  const addresses = page.locator('app-delivery-address-list-modal');
+  const sheet = page.locator('app-shop-delivery-address-map-add-modal');
+  const address = sheet.getByLabel('Адрес');
+  const save = sheet.getByRole('button', { name: 'Сохранить' });
+
+  await addresses.getByRole('button', { name: 'Добавить адрес' }).tap();
+  await expect(sheet.locator('.leaflet-overlay-pane path')).toHaveCount(3);
+  await address.fill('покровка 5');
+  await sheet.getByRole('button', { name: 'улица Покровка, 5' }).first().tap();
+  await expect(address).toHaveValue('Россия, Москва, улица Покровка, 5');
+  // The pin stands where the house is, and now the guest moves the map to another one.
+  const map = sheet.locator('app-map');
+  const box = (await map.boundingBox())!;
+  await page.mouse.move(box.x + 200, box.y + 200);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 212, box.y + 212, { steps: 6 });
+  await page.mouse.up();
+  await expect(address).not.toHaveValue(/Покровка/);
+  await expect(address).toHaveValue(/Россия, Москва, .+, \d/);
+
+  await address.fill('баумана 18');
+  await save.tap();
+  await addresses.getByRole('button', { name: 'Казань, улица Баумана 18' }).tap();
+  await expect(page.getByRole('button', { name: /Выбрать адрес доставки.*улица Баумана 18/ })).toBeVisible();
+  expect(platform.bodies('shop-shipping-address-add')).toEqual([
+    {
+      city: 'Казань',
+      street: 'улица Баумана',
+      house: '18',
+      bld: '',
+      str: '',
+      apartment: '',
+      porch: '',
+      level: '',
+      door_phone: '',
+      address_for_geocode: 'Россия, Казань, улица Баумана, 18',
+    },
+  ]);
+});

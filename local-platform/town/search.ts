@@ -60,10 +60,17 @@ export function sector(city: string, rays: Span, rings: Span): Coordinates[] {
 
 /** The house that an address names, or at least its street. What stands around the names doesn't matter. */
 export function findAddress(text: string): Address | undefined {
-  const words = plain(text);
-  const town = townIn(text) ?? towns[0];
-  const street = longest(town?.streets.filter(({ name }) => words.includes(plain(name))) ?? []);
-  if (!town || !street) return undefined;
+  const named = townIn(text);
+  for (const town of named ? [named] : towns) {
+    const found = findIn(town, plain(text));
+    if (found) return found;
+  }
+  return undefined;
+}
+
+function findIn(town: Town, words: string): Address | undefined {
+  const street = longest(town.streets.filter(({ name }) => words.includes(plain(name))));
+  if (!street) return undefined;
   const wanted = words.slice(words.indexOf(plain(street.name)) + street.name.length);
   const number = /\d[^\s,]*/.exec(wanted)?.[0];
   const house = number && houseOn(town, street, number);
