@@ -17,6 +17,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
+import { CartReadiness } from '../../order/cart/cart-readiness';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { OrderService } from '../../order/flow/order-service';
@@ -83,6 +84,7 @@ export class ShopOrderPage {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly orderState = inject(OrderStateService);
   private readonly orvik = inject(OrvikIntegrationService);
+  private readonly readiness = inject(CartReadiness);
   private readonly settings = inject(ShopSettingsStore);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly texts = inject(VariablesStateService);
@@ -100,13 +102,9 @@ export class ShopOrderPage {
   protected readonly isOrderOfTable = computed(() => this.isAtTable() && this.table().isAddOrderAllow);
 
   protected readonly entries = computed(() => Object.values(this.orderCart.products));
-  protected readonly isCartEmpty = computed(() => this.entries().length === 0);
+  protected readonly isCartEmpty = computed(() => this.readiness.obstacle() === 'empty');
   protected readonly isTimeShown = computed(
-    () =>
-      this.shownTime.isShown &&
-      (this.settings.hasDeliveryTime ||
-        this.settings.delivery_type === 'interval' ||
-        this.changes.isChangingPlace()),
+    () => this.shownTime.isShown || (this.changes.isChangingPlace() && this.shownTime.isShownByShop),
   );
   protected readonly isPaymentShown = computed(() => this.cartStore.correctPaymentTypesCount > 0);
   protected readonly isCommentMissing = computed(
@@ -119,14 +117,14 @@ export class ShopOrderPage {
   private readonly isPlaceOrTimeMissing = computed(
     () => !this.changes.isChangingPlace() && (this.cartStore.isAddressEmpty || this.isIntervalMissing()),
   );
-  /** Without a place nobody can say what is sold there. */
-  private readonly isSomethingNotSold = computed(
-    () =>
-      !this.cartStore.isAddressEmpty &&
-      this.entries().some(
-        (entry) => this.order.isExcludedInDelivery(entry) || this.order.isExcludedInTakeAway(entry),
-      ),
-  );
+  private readonly isSomethingNotSold = computed(() => {
+    if (this.entries().some(({ product }) => product.is_active === false)) return true;
+    // Without a place nobody can say what is sold there.
+    if (this.cartStore.isAddressEmpty) return false;
+    return this.entries().some(
+      (entry) => this.order.isExcludedInDelivery(entry) || this.order.isExcludedInTakeAway(entry),
+    );
+  });
 
   protected readonly errors = computed(() => [
     ...(this.customer.checkValidFullName() ? [] : [this.notification('invalidNameMessage')]),
@@ -134,21 +132,20 @@ export class ShopOrderPage {
     ...(this.isSomethingNotSold() ? [this.notification('unavailableItemsMessage')] : []),
     ...(this.cartState.calcedCart.errorMessages ?? []),
   ]);
-  protected readonly warnings = computed(() => {
-    const { calcedCart, loading } = this.cartState;
-    const isCalculated = loading || calcedCart.purchaseAmount != null;
-    // It is calculated again by itself, but until then the guest wonders why they can't order.
-    return isCalculated
-      ? (calcedCart.warningMessages ?? [])
-      : [this.texts.getVariable('apiHelper.checkConnectionWarning')];
-  });
+  protected readonly warnings = computed(() =>
+    this.readiness.obstacle() === 'no answer'
+      ? [this.texts.getVariable('apiHelper.checkConnectionWarning')]
+      : (this.cartState.calcedCart.warningMessages ?? []),
+  );
 
-  protected readonly canPlaceOrder = computed(() => {
-    const { calcedCart, loading, loadingOrder } = this.cartState;
-    const isCalculated = !!calcedCart.canOrder && !calcedCart.errorMessages?.length && !loading;
-    const isSettled = !this.isPlaceOrTimeMissing() && !this.changes.isChangingPlace();
-    return isCalculated && isSettled && !this.isSomethingNotSold() && !loadingOrder;
-  });
+  protected readonly canPlaceOrder = computed(
+    () =>
+      !this.readiness.obstacle() &&
+      !this.cartState.calcedCart.errorMessages?.length &&
+      !this.changes.isChangingPlace() &&
+      !this.isPlaceOrTimeMissing() &&
+      !this.isSomethingNotSold(),
+  );
 
   constructor() {
     this.changes.prepare();
@@ -168,6 +165,8 @@ export class ShopOrderPage {
       } else if (this.isPaymentTypeRefused()) {
         await this.changes.changePaymentType();
       } else {
+        // Chosen for another order type: where nothing is paid, it says nothing.
+        if (!this.isPaymentShown()) this.cartState.setPaymentType('');
         await this.cart.placeOrder(true);
       }
     });
@@ -197,7 +196,10 @@ export class ShopOrderPage {
 
   /** While the guest reads and types, the nearest time moves on. They see it here and not only after their tap. */
   private keepTimeAhead() {
-    const timer = setInterval(() => void this.cartStore.keepOrderTimeAhead(), minute);
+    const keepAhead = () => {
+      if (!this.placing.busy()) void this.cartStore.keepOrderTimeAhead();
+    };
+    const timer = setInterval(keepAhead, minute);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));
   }
 

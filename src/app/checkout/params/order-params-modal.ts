@@ -81,11 +81,10 @@ export class OrderParamsModal implements OnInit {
     () => !this.isSmall() && this.wasCommentChecked() && this.defaults.isCommentMissing,
   );
   protected readonly isTimeShown = computed(() => {
-    if (!this.shownTime.isShown) return false;
-    if (this.changes.isChangingPlace()) return true;
+    if (this.changes.isChangingPlace()) return this.shownTime.isShownByShop;
     if (this.orderType.isDelivery && this.cartStore.isAddressEmpty) return false;
-    if (this.settings.delivery_type === 'interval' && !this.isSmall()) return true;
-    return this.settings.hasDeliveryTime && !this.settings.hide_mobile_app_delivery_time;
+    const isKeptBack = this.settings.hide_mobile_app_delivery_time || !this.shownTime.time;
+    return this.shownTime.isShown && !(this.isSmall() && isKeptBack);
   });
   protected readonly isPaymentShown = computed(
     () => this.cartStore.correctPaymentTypesCount > 0 && !this.cartStore.isAddressEmpty,

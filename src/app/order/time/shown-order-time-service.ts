@@ -23,7 +23,7 @@ export class ShownOrderTimeService {
   /** None: no time is set, or the shop doesn't show it. */
   get time(): ShownOrderTime | null {
     const { date, intervalPeriod } = this.dateTime;
-    if (!date || !this.isShown || !this.settings.hasDeliveryTime) return null;
+    if (!date || !this.isShown) return null;
     const day = showDate(date, 'dd.MM.yyyy');
     if (this.org.rules.ordersForDays) return { day };
     const { start_period, end_period } = intervalPeriod;
@@ -32,8 +32,20 @@ export class ShownOrderTimeService {
       : { day, from: showDate(date, 'HH:mm') };
   }
 
-  /** Whether this shop shows guests when they get their order. Dishes for a table come when they are ready. */
+  /** Whether this order has a time that the guest sees. Without known hours the platform settles it. */
   get isShown(): boolean {
+    return (
+      this.isShownByShop && (this.settings.hasDeliveryTime || this.settings.delivery_type === 'interval')
+    );
+  }
+
+  /** The order should have a time, but there is none at which it could be had. */
+  get isMissing(): boolean {
+    return this.isShown && !this.time;
+  }
+
+  /** Dishes for a table come when they are ready. */
+  get isShownByShop(): boolean {
     if (this.table.getIsMobileOrderActive()) return false;
     if (this.settings.delivery_type === 'interval') return true;
     return !this.org.rules.ordersForDays && !this.settings.hide_mobile_app_delivery_time;

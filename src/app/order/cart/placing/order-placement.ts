@@ -9,7 +9,6 @@ import type { SheetSize } from '../../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { CartStateService } from '../../cart-state/cart-state-service';
 import { CartStore } from '../../params/cart-store';
-import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import { StatefullService } from '../../state/statefull-service';
 import { OrderStateService } from '../../table/order-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
@@ -42,7 +41,6 @@ export class OrderPlacement {
   private readonly statefull = inject(StatefullService);
   private readonly table = inject(OrderStateService);
   private readonly orderType = inject(OrderTypeStateService);
-  private readonly settings = inject(ShopSettingsStore);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly cartStore = inject(CartStore);
   private readonly cartState = inject(CartStateService);
@@ -86,17 +84,11 @@ export class OrderPlacement {
       return false;
     }
     const isOtherTime = await this.cartStore.updateOrderTime();
-    if (!isOtherTime && !this.isTimeMissing) return true;
+    if (!isOtherTime && !this.shownTime.isMissing) return true;
     // The sum may depend on the time.
     void this.calculation.run();
     void this.notices.tellOtherTime();
     return false;
-  }
-
-  /** Where there are hours or intervals for orders, none goes out without a time. */
-  private get isTimeMissing(): boolean {
-    const hasTimes = this.settings.hasDeliveryTime || this.settings.delivery_type === 'interval';
-    return hasTimes && this.shownTime.isShown && !this.shownTime.time;
   }
 
   /** A booking may cost nothing. Without a calculation the platform decides. */

@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { cartTestBed } from '../../../testing/cart-test-bed';
+import { ValidateService } from '../../core/phone/validate-service';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { CustomerInfoModal } from './customer-info-modal';
+
+describe('CustomerInfoModal', () => {
+  const sheet = { close: vi.fn() };
+  const profile = { id: 1, name: 'Аня', surname: 'Лисицына', phone: '79991234567', email: 'a@b.ru' };
+  const api = { buyerInfo: vi.fn(async () => profile), buyerUpdate: vi.fn() };
+  let customer: OrderParamsUserInfoStateService;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    Object.assign(cartTestBed().api, api);
+    TestBed.configureTestingModule({
+      providers: [provideIonicAngular(), { provide: SheetHandle, useValue: sheet }],
+    });
+    customer = TestBed.inject(OrderParamsUserInfoStateService);
+    customer.setName('Аня');
+    customer.setPhone('79991234567');
+    TestBed.inject(ShopSettingsStore).setData({
+      customer_name_is_active: true,
+      customer_name_is_required: true,
+      customer_surname_is_required: true,
+    });
+  });
+
+  async function open() {
+    const modal = TestBed.createComponent(CustomerInfoModal);
+    await modal.whenStable();
+    const field = (type: string): HTMLInputElement =>
+      modal.nativeElement.querySelector(`input[type=${type}]`);
+    return {
+      canApply: () => !modal.nativeElement.querySelector('button[type=submit]').disabled,
+      phone: () => field('tel').value,
+      fill: async (type: string, text: string) => {
+        field(type).value = text;
+        field(type).dispatchEvent(new Event('input'));
+        await modal.whenStable();
+      },
+      apply: async () => {
+        modal.nativeElement.querySelector('form').dispatchEvent(new Event('submit'));
+        await modal.whenStable();
+      },
+    };
+  }
+
+  it('takes a new name over into the profile of this moment, of which a hidden field takes nothing away', async () => {
+    const form = await open();
+    expect([form.phone(), form.canApply()]).toEqual(['+7 (999) 123-45-67', true]);
+    await form.fill('text', '');
+    expect(form.canApply()).toBe(false);
+    await form.fill('text', 'Анна-1');
+    await form.apply();
+
+    expect(api.buyerInfo).toHaveBeenCalledWith(true);
+    expect(api.buyerUpdate).toHaveBeenCalledWith({ ...profile, name: 'Анна' });
+    expect([customer.getName(), customer.getSurname(), customer.getPhone()]).toEqual([
+      'Анна',
+      '',
+      '79991234567',
+    ]);
+    expect(sheet.close).toHaveBeenCalledWith(true);
+  });
+
+  it('asks the platform nothing when only the phone is another one', async () => {
+    const form = await open();
+    await form.fill('tel', '+7 (900) 765-43-21');
+    await form.apply();
+    expect(api.buyerInfo).not.toHaveBeenCalled();
+    expect(customer.getPhone()).toBe('79007654321');
+  });
+
+  it("goes by the numbers of the guest's country", async () => {
+    TestBed.inject(ValidateService).setPhoneMask('+375 (**) ***-**-**');
+    customer.setPhone('');
+    const form = await open();
+    await form.fill('tel', '+375 (29) 123-45-6');
+    expect(form.canApply()).toBe(false);
+    await form.fill('tel', '+375 (29) 123-45-67');
+    expect(form.canApply()).toBe(true);
+  });
+});

@@ -1,0 +1,66 @@
+import { TestBed } from '@angular/core/testing';
+import { cartTestBed } from '../../../../testing/cart-test-bed';
+import { CartStateService } from '../../../order/cart-state/cart-state-service';
+import { ShopSettingsStore } from '../../../order/settings/shop-settings-store';
+import { OrderDateTimeStateService } from '../../../order/time/order-date-time-state-service';
+import { OrderType } from '../../../order/type/order-type';
+import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
+import { ChangeField } from './change-field';
+import { type OrderRowTexts, pageRowTexts, sheetRowTexts } from './order-row-texts';
+import { TimeRow } from './time-row';
+
+describe('the rows of an order', () => {
+  let around: ReturnType<typeof cartTestBed>;
+  let settings: ShopSettingsStore;
+
+  beforeEach(() => {
+    around = cartTestBed();
+    settings = TestBed.inject(ShopSettingsStore);
+  });
+
+  it.each<[string, 'time' | 'interval', OrderRowTexts, boolean]>([
+    ['20.12.2026 в 14:30', 'time', pageRowTexts, false],
+    ['20.12.2026 c 14:00 до 15:00', 'interval', pageRowTexts, false],
+    ['20.12.2026 с 14:00 до 15:00', 'interval', sheetRowTexts, false],
+    ['20.12.2026', 'interval', pageRowTexts, true],
+  ])('say when: %s', async (text, delivery_type, keys, ordersForDays) => {
+    around.rules.ordersForDays = ordersForDays;
+    settings.setData({ delivery_type });
+    settings.setFullDeliveryTime({ sun: {} });
+    const orderTime = TestBed.inject(OrderDateTimeStateService);
+    orderTime.setDate(new Date('2026-12-20T14:30'));
+    if (delivery_type === 'interval') {
+      orderTime.setIntervalPeriod({ start_period: '2020-01-01T14:00', end_period: '2020-01-01T15:00' });
+    }
+    const row = TestBed.createComponent(TimeRow);
+    row.componentRef.setInput('keys', keys);
+    await row.whenStable();
+    expect(row.nativeElement.querySelector('.value').textContent).toBe(text);
+  });
+
+  it('take the note that needs change', async () => {
+    settings.setData({ allow_set_change: true, payment_types: { 100: 'x' } });
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_DELIVERY));
+    const state = TestBed.inject(CartStateService);
+    state.setPaymentType('100');
+    const row = TestBed.createComponent(ChangeField);
+    row.componentRef.setInput('label', pageRowTexts.changeFrom);
+    row.componentRef.setInput('placeholder', pageRowTexts.changePlaceholder);
+    await row.whenStable();
+
+    const field: HTMLInputElement = row.nativeElement.querySelector('input');
+    const type = (text: string) => {
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      return [field.value, state.changeFrom];
+    };
+    expect(type('500')).toEqual(['500', 500]);
+    expect(type('5 000 ₽')).toEqual(['5000', 5000]);
+    expect(type('123456789012')).toEqual(['1234567890', '1234567890']);
+    expect(type('')).toEqual(['', '']);
+
+    settings.setData({ allow_set_change: false, payment_types: { 100: 'x' } });
+    await row.whenStable();
+    expect(row.nativeElement.querySelector('input')).toBeNull();
+  });
+});
