@@ -19,8 +19,6 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { CartReadiness } from '../../order/cart/cart-readiness';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
-import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
-import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { MobileOrderService } from '../../order/table/mobile-order-service';
@@ -42,6 +40,7 @@ import { pageRowTexts } from '../params/rows/order-row-texts';
 import { OrderTypeBar } from '../params/rows/order-type-bar';
 import { PaymentRows } from '../params/rows/payment-rows';
 import { TimeRow } from '../params/rows/time-row';
+import { OrderObstacles } from './order-obstacles';
 import { OrderTotals } from './order-totals';
 
 const minute = 60_000;
@@ -78,9 +77,7 @@ export class ShopOrderPage {
   private readonly cart = inject(ShopCartService);
   private readonly cartStore = inject(CartStore);
   private readonly changes = inject(OrderParamsChanges);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly mobileOrder = inject(MobileOrderService);
-  private readonly order = inject(OrderService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly orderState = inject(OrderStateService);
   private readonly orvik = inject(OrvikIntegrationService);
@@ -91,6 +88,7 @@ export class ShopOrderPage {
   protected readonly cartState = inject(CartStateService);
   protected readonly defaults = inject(OrderParamsAndPageService);
   protected readonly nav = inject(NavService);
+  protected readonly obstacles = inject(OrderObstacles);
 
   protected readonly keys = pageRowTexts;
   protected readonly placing = new BusyAction();
@@ -111,42 +109,6 @@ export class ShopOrderPage {
     () => !this.isAtTable() && this.wasCommentChecked() && this.defaults.isCommentMissing,
   );
 
-  private readonly isIntervalMissing = computed(
-    () => this.settings.delivery_type === 'interval' && !this.isAtTable() && !this.shownTime.time,
-  );
-  private readonly isPlaceOrTimeMissing = computed(
-    () => !this.changes.isChangingPlace() && (this.cartStore.isAddressEmpty || this.isIntervalMissing()),
-  );
-  private readonly isSomethingNotSold = computed(() => {
-    if (this.entries().some(({ product }) => product.is_active === false)) return true;
-    // Without a place nobody can say what is sold there.
-    if (this.cartStore.isAddressEmpty) return false;
-    return this.entries().some(
-      (entry) => this.order.isExcludedInDelivery(entry) || this.order.isExcludedInTakeAway(entry),
-    );
-  });
-
-  protected readonly errors = computed(() => [
-    ...(this.customer.checkValidFullName() ? [] : [this.notification('invalidNameMessage')]),
-    ...(this.isPlaceOrTimeMissing() ? [this.notification('deliveryTimeOrAddressInvalid')] : []),
-    ...(this.isSomethingNotSold() ? [this.notification('unavailableItemsMessage')] : []),
-    ...(this.cartState.calcedCart.errorMessages ?? []),
-  ]);
-  protected readonly warnings = computed(() =>
-    this.readiness.obstacle() === 'no answer'
-      ? [this.texts.getVariable('apiHelper.checkConnectionWarning')]
-      : (this.cartState.calcedCart.warningMessages ?? []),
-  );
-
-  protected readonly canPlaceOrder = computed(
-    () =>
-      !this.readiness.obstacle() &&
-      !this.cartState.calcedCart.errorMessages?.length &&
-      !this.changes.isChangingPlace() &&
-      !this.isPlaceOrTimeMissing() &&
-      !this.isSomethingNotSold(),
-  );
-
   constructor() {
     this.changes.prepare();
     this.setupPaymentType();
@@ -162,7 +124,7 @@ export class ShopOrderPage {
       this.wasCommentChecked.set(true);
       if (this.isCommentMissing()) {
         void this.alert.alert('', this.texts.getVariable('showOrderPage.alert.setTableNumber'));
-      } else if (this.isPaymentTypeRefused()) {
+      } else if (this.obstacles.isPaymentTypeRefused) {
         await this.changes.changePaymentType();
       } else {
         // Chosen for another order type: where nothing is paid, it says nothing.
@@ -170,12 +132,6 @@ export class ShopOrderPage {
         await this.cart.placeOrder(true);
       }
     });
-  }
-
-  /** The guest has chosen how to pay, and then another order type or café that doesn't take it. */
-  private isPaymentTypeRefused(): boolean {
-    const { paymentType } = this.cartState;
-    return this.isPaymentShown() && !(paymentType && paymentType in this.cartStore.correctPaymentTypes);
   }
 
   private setupPaymentType() {
@@ -201,9 +157,5 @@ export class ShopOrderPage {
     };
     const timer = setInterval(keepAhead, minute);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));
-  }
-
-  private notification(name: string): string {
-    return this.texts.getVariable(`shop.order.notifications.${name}`);
   }
 }

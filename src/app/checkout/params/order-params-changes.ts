@@ -10,6 +10,7 @@ import { CartStore } from '../../order/params/cart-store';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
 import { StatefullService } from '../../order/state/statefull-service';
+import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
 import type { OrderType } from '../../order/type/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { OrderParamsAndPageService } from './order-params-and-page-service';
@@ -30,6 +31,7 @@ export class OrderParamsChanges {
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly defaults = inject(OrderParamsAndPageService);
   private readonly nav = inject(NavService);
+  private readonly shownTime = inject(ShownOrderTimeService);
   private readonly statefull = inject(StatefullService);
   private readonly types = inject(OrderTypeStateService);
 
@@ -40,6 +42,10 @@ export class OrderParamsChanges {
   private readonly placeSearches = signal(0);
   /** The place that belongs to a new order type is still being looked up: until then no sum is the right one. */
   readonly isChangingPlace = computed(() => this.placeSearches() > 0);
+  /** There is no time at which the order could be had, and none on its way. */
+  readonly isTimeMissing = computed(
+    () => this.shownTime.isMissing && !this.isChangingPlace() && !this.cartStore.isTimeAwaited(),
+  );
 
   /**
    * Call when a screen with these parameters opens, with the order type if that is settled. What is known stands there

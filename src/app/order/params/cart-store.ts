@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import type { OrderRequestParams, StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
@@ -56,6 +56,10 @@ export class CartStore {
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly cartStateService = inject(CartStateService);
+
+  private readonly proposals = signal(0);
+  /** A time is being worked out. Where there was none, there may be one in a moment. */
+  readonly isTimeAwaited = computed(() => this.proposals() > 0);
 
   private readonly params = computed(() => this.choices.read());
   private readonly orderTypes = computed(() =>
@@ -296,8 +300,13 @@ export class CartStore {
 
   private async proposeTime(request: OrderTimeRequest) {
     const { isDelivery } = this.orderTypeStateService;
-    const result = await this.orderTime.updateOrderTime({ ...request, isDelivery });
-    this.orderDateTimeStateService.setOrderDateTime(result);
+    this.proposals.update((count) => count + 1);
+    try {
+      const result = await this.orderTime.updateOrderTime({ ...request, isDelivery });
+      this.orderDateTimeStateService.setOrderDateTime(result);
+    } finally {
+      this.proposals.update((count) => count - 1);
+    }
   }
 
   private orderTypesOfSalePoints(): OrderType[] {

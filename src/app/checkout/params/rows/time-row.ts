@@ -17,7 +17,7 @@ import type { OrderRowTexts } from './order-row-texts';
       stacked
       [label]="defaults.getTimeHeader()"
       [value]="time()"
-      [invalid]="!orderTime.time && !changes.isChangingPlace()"
+      [invalid]="changes.isTimeMissing()"
       (click)="changes.setOrderTime()"
     ></button>
   `,
@@ -32,7 +32,7 @@ export class TimeRow {
   private readonly texts = inject(VariablesStateService);
   protected readonly changes = inject(OrderParamsChanges);
   protected readonly defaults = inject(OrderParamsAndPageService);
-  protected readonly orderTime = inject(ShownOrderTimeService);
+  private readonly orderTime = inject(ShownOrderTimeService);
 
   readonly keys = input.required<OrderRowTexts>();
 
@@ -40,7 +40,7 @@ export class TimeRow {
     const { time } = this.orderTime;
     const { timeIn, timeFrom, timeTill } = this.keys();
     const text = (key: string) => this.texts.getVariable(key);
-    if (!time) return this.changes.isChangingPlace() ? '' : text('order.address.empty');
+    if (!time) return this.changes.isTimeMissing() ? text('order.address.empty') : '';
     if (!time.from) return time.day;
     if (!time.till) return `${time.day} ${text(timeIn)} ${time.from}`;
     return `${time.day} ${text(timeFrom)} ${time.from} ${text(timeTill)} ${time.till}`;
