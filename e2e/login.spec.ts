@@ -195,6 +195,21 @@ test('a platform that is slow to tell about a buyer does not keep them waiting',
   await login.hasSucceeded();
 });
 
+test('a page that only a buyer has opens after a login, and only then', async ({ guest, login, page }) => {
+  await guest.opensTheApp('/#/feedback/list');
+  await expect(login.phone).toBeVisible();
+  await guest.swipesAway(page.locator('ion-modal'));
+  await guest.seesTheMainPage();
+  await expect(page).toHaveURL(/\/main$/);
+
+  await guest.opensTheApp('/#/feedback/list');
+  await login.phone.pressSequentially('9991234567');
+  await login.next.tap();
+  await login.enterCode();
+  await expect(page).toHaveURL(/\/feedback\/list$/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
 test('two quick taps send a code once', async ({ guest, login, platform, page }) => {
   await guest.opensTheApp();
   await login.askForCode();

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
 import { ApiService } from '../core/api/api-service';
-import { BootstrapService } from '../core/app-state/bootstrap-service';
 import { OrgService } from '../core/brands/org-service';
 import { AlertService } from '../core/dialogs/alert-service';
 import { PageData } from '../core/page-data/page-data';
@@ -24,7 +23,6 @@ describe('shopCategoryListLoader', () => {
       providers: [
         provide(AlertService, { error: vi.fn() }),
         provide(ApiService, { shopRootCategoryListPage, shopProductListPage, mainPage }),
-        provide(BootstrapService, { ready: async () => {} }),
         provide(CartStore, {
           showCaseId: showcases.brand ?? null,
           menuShowCaseId: showcases.brand ?? showcases.table ?? null,

@@ -1,16 +1,13 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot } from '@angular/router';
 import { ApiService } from '../core/api/api-service';
-import { forBuyers } from '../core/page-data/for-buyers';
 import { pageLoader } from '../core/page-data/page-loader';
 import type { SocialEarnBonusItem, SocialEarnBonusList } from '../core/records/pages';
 
-export const feedbackListLoader = forBuyers(
-  pageLoader<{ list: unknown[] }>({ list: [] }, () => {
-    const api = inject(ApiService);
-    return async (isReload) => ({ list: (await api.getBrandRatingList(isReload)).rating_list ?? [] });
-  }),
-);
+export const feedbackListLoader = pageLoader<{ list: unknown[] }>({ list: [] }, () => {
+  const api = inject(ApiService);
+  return async (isReload) => ({ list: (await api.getBrandRatingList(isReload)).rating_list ?? [] });
+});
 
 const noBonuses: SocialEarnBonusList = {
   bonus_for_group: 0,
@@ -20,16 +17,14 @@ const noBonuses: SocialEarnBonusList = {
   posts: '',
 };
 
-export const socialEarnBonusListLoader = forBuyers(
-  pageLoader(noBonuses, () => {
-    const api = inject(ApiService);
-    return async (isReload) => {
-      const { bonus_for_group, bonus_for_post, max_bonus, groups, posts } =
-        await api.socialEarnBonusList(isReload);
-      return { bonus_for_group, bonus_for_post, max_bonus, groups, posts };
-    };
-  }),
-);
+export const socialEarnBonusListLoader = pageLoader(noBonuses, () => {
+  const api = inject(ApiService);
+  return async (isReload) => {
+    const { bonus_for_group, bonus_for_post, max_bonus, groups, posts } =
+      await api.socialEarnBonusList(isReload);
+    return { bonus_for_group, bonus_for_post, max_bonus, groups, posts };
+  };
+});
 
 const noTask: SocialEarnBonusItem = {
   group_bonus: 0,

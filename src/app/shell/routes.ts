@@ -1,7 +1,8 @@
-import type { ResolveFn, Route, Routes } from '@angular/router';
+import type { CanActivateFn, ResolveFn, Route, Routes } from '@angular/router';
 import { catalogRoutes } from '../catalog/catalog-routes';
 import { checkoutRoutes } from '../checkout/checkout-routes';
 import { contentRoutes } from '../content/content-routes';
+import { forBuyers } from '../core/page-data/for-buyers';
 import { pageRoute } from '../core/page-data/page-route';
 import { loyaltyRoutes } from '../loyalty/loyalty-routes';
 import { mainPageResolver } from '../main-page/loading/main-page-data-loader';
@@ -36,11 +37,17 @@ const specialPages: Routes = [
  * A page whose content is still to be built: it shows its title and the way back. Who builds the page puts its route
  * into the feature's own list and takes the line here away.
  */
-const frame = (path: string, titleKey?: string, loader?: () => Promise<ResolveFn<unknown>>): Route =>
+const frame = (
+  path: string,
+  titleKey?: string,
+  loader?: () => Promise<ResolveFn<unknown>>,
+  canActivate: CanActivateFn[] = [],
+): Route =>
   pageRoute(path, async () => ({
     component: (await import('./pages/frame-page')).FramePage,
     data: { titleKey, isForOrdering: path.startsWith('shop/') },
     resolve: loader ? { data: await loader() } : {},
+    canActivate,
   }));
 
 const contentLoaders = () => import('../content/content-loaders');
@@ -53,12 +60,15 @@ const unfinishedPages: Routes = [
   frame('content/show/:id', undefined, async () => (await contentLoaders()).contentItemLoader),
   frame('recipes/list', 'recipeListPage.title', async () => (await contentLoaders()).recipesListLoader),
   frame('sign_up', 'sign-up.header.title', async () => (await contentLoaders()).signUpLoader),
-  frame('feedback/list', 'rating.header.title', async () => (await socialLoaders()).feedbackListLoader),
+  frame('feedback/list', 'rating.header.title', async () => (await socialLoaders()).feedbackListLoader, [
+    forBuyers,
+  ]),
   frame('social/list', 'social.header.title', async () => (await socialLoaders()).socialListLoader),
   frame(
     'social/earn_bonus_list',
     'social-earn-bonus-list.header.title',
     async () => (await socialLoaders()).socialEarnBonusListLoader,
+    [forBuyers],
   ),
   frame(
     'social/earn_bonus_item/:type/:id',

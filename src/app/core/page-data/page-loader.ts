@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
-import { BootstrapService } from '../app-state/bootstrap-service';
 import { AlertService } from '../dialogs/alert-service';
 import { KnownPages } from './known-pages';
 import { PageData } from './page-data';
@@ -24,7 +23,6 @@ export function pageLoader<Content extends object>(
 ): ResolveFn<PageData<Content>> {
   return async (route, { url }) => {
     const alert = inject(AlertService);
-    const bootstrap = inject(BootstrapService);
     const knownPages = inject(KnownPages);
     const key = knownPages.keyOf(url);
     const known = knownPages.find<Content>(key);
@@ -35,7 +33,6 @@ export function pageLoader<Content extends object>(
 
     const load = prepare(route, (change) => page.update(change));
     const page = new PageData<Content>(initial, load, (error) => void alert.error(error as ApiError));
-    await bootstrap.ready();
     await page.load();
     knownPages.keep(key, page);
     return page;

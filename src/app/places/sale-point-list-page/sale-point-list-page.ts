@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -55,12 +56,9 @@ export class SalePointListPage {
 
   /** From the route. */
   readonly data = input.required<PageData<{ list: SalePoint[] }>>();
-  /** "true" opens the list first. */
-  readonly openList = input<string | boolean>();
+  readonly openList = input(false, { transform: booleanAttribute });
 
-  protected readonly view = linkedSignal<PlacesView | undefined>(() =>
-    String(this.openList()) === 'true' ? 'info' : 'map',
-  );
+  protected readonly view = linkedSignal<PlacesView | undefined>(() => (this.openList() ? 'info' : 'map'));
   protected readonly search = signal('');
   private readonly withHours = computed(() => this.hours.getWorkingTime(this.data().content().list));
   protected readonly list = computed(() => reorderByDistance(this.withHours(), this.geolocation.position()));
