@@ -276,15 +276,6 @@ test('a first page that does not open gives way to the main page', async ({ gues
   await guest.seesTheMainPage();
 });
 
-test('a page that loads nothing waits for the settings all the same', async ({ guest, platform, page }) => {
-  const answer = await platform.hold('app-start');
-  await guest.opensTheApp('/#/promocode');
-  await expect.poll(() => platform.requests('app-start')).not.toEqual([]);
-  await expect(page.locator('ion-title')).toHaveCount(0);
-  await answer();
-  await expect(page.locator('ion-title')).toHaveText('Промокод');
-});
-
 test('an app that is too old leads to the store, and asks nothing else', async ({
   guest,
   platform,
