@@ -108,20 +108,20 @@ describe('the calculation of the cart', () => {
       if (isAnswered) around.api.shopCalcCart.mockResolvedValue(answerWith(2));
       else around.api.shopCalcCart.mockRejectedValue({ error_description: 'Нет связи' });
       await service.remoteCalcCart(false, done);
-      await vi.advanceTimersByTimeAsync(2_000);
-      expect(around.api.shopCalcCart).toHaveBeenCalledTimes(2);
-      expect(choices.calcedCart.canOrder).toBeFalsy();
+      expect(choices.calcedCart.canOrder).toBe(isAnswered ? false : undefined);
       expect(choices.loading).toBe(isAnswered);
+      await vi.advanceTimersByTimeAsync(2_000);
+      expect([choices.calcedCart, choices.loading]).toEqual([{}, false]);
       expect(done).not.toHaveBeenCalled();
 
       around.statefull.settled.mockResolvedValue(true);
-      around.api.shopCalcCart.mockResolvedValue(answerWith(3));
+      around.api.shopCalcCart.mockReset().mockResolvedValue(answerWith(3));
       await vi.advanceTimersByTimeAsync(4_000);
       expect([choices.calcedCart.canOrder, choices.loading]).toEqual([true, false]);
       expect(service.countProduct('tea')).toBe(3);
       expect(done).toHaveBeenCalledOnce();
       await vi.advanceTimersByTimeAsync(600_000);
-      expect(around.api.shopCalcCart).toHaveBeenCalledTimes(3);
+      expect(around.api.shopCalcCart).toHaveBeenCalledOnce();
     });
   });
 

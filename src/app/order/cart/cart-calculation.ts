@@ -27,7 +27,7 @@ interface Calculation {
  *
  * Without an answer the cart keeps its products but can't be ordered. Neither can it while the platform doesn't know
  * yet where the order goes: the sum then lacks what depends on it, and `loading` stays on. In both cases the cart is
- * calculated again by itself.
+ * calculated again by itself; a place that the platform still doesn't know by then counts as no answer.
  */
 @Injectable({ providedIn: 'root' })
 export class CartCalculation {
@@ -43,7 +43,7 @@ export class CartCalculation {
   private readonly contents = inject(CartContents);
   private readonly requests = inject(OrderRequests);
   private readonly runs = new NewestWins();
-  private readonly anotherTry = new AnotherTry(() => this.calculate());
+  private readonly anotherTry = new AnotherTry(() => this.calculate(true));
   private latest: Calculation = { itemsOf: () => [] };
 
   /** Settles after the first try. `done` runs when the final sum of this very call has been applied. */
@@ -55,7 +55,7 @@ export class CartCalculation {
   }
 
   /** Without a sign of loading: another try may fail again, and the guest can't do anything about it. */
-  private async calculate(): Promise<void> {
+  private async calculate(isAnotherTry = false): Promise<void> {
     const isNewest = this.runs.start();
     if (!this.auth.isLogged()) return this.cartState.setLoading(false);
 
@@ -67,9 +67,9 @@ export class CartCalculation {
     // Nothing costs nothing, wherever it goes.
     const isFinal = isPlaceKnown || !items.length;
     const sent = this.contents.products;
-    const reply = await this.ask(items);
+    const reply = isFinal || !isAnotherTry ? await this.ask(items) : undefined;
     if (!isNewest()) return;
-    if (this.contents.products !== sent) return this.calculate();
+    if (this.contents.products !== sent) return this.calculate(isAnotherTry);
 
     if (reply) this.apply(reply, isFinal);
     else this.fail();
