@@ -75,43 +75,51 @@ function neighbours(): (spot: Spot) => boolean {
 
 /** The houses of one side: even numbers to the left, odd ones to the right. */
 function housesAlong(street: Street, side: 1 | -1): House[] {
-  const houses: House[] = [];
   let number = side === 1 ? 0 : -1;
-  for (const [from, to] of pairs(street.crossings)) {
-    const length = distance(from, to);
-    const count = Math.floor((length - 2 * corner) / 44);
-    const width = (length - 2 * corner) / count;
-    for (let index = 0; index < count; index++) {
+  return pairs(street.crossings).flatMap(([from, to]) => {
+    const length = distance(from, to) - 2 * corner;
+    const count = Math.max(0, Math.floor(length / 44));
+    return Array.from({ length: count }).flatMap((_, index) => {
       number += 2;
       const dice = lot(street.name, number);
-      const front = { start: corner + index * width + 3 + 6 * dice, width: width - 8 - 8 * dice };
       const depth = 13 + 9 * lot(number, street.name);
-      const back = setback[street.kind];
-      houses.push(house(`${number}`, front, back, depth));
+      const front = setback[street.kind];
+      const along = {
+        start: corner + (index / count) * length + 3 + 6 * dice,
+        width: length / count - 8 - 8 * dice,
+      };
+      const house = (name: string, back: number, depth: number): House => ({
+        street,
+        number: name,
+        ...groundBeside(from, to, along, side * back, side * depth),
+      });
       const hasYard = dice < 0.3 && index > 0 && index < count - 1;
-      if (hasYard) houses.push(house(`${number}${dice < 0.15 ? 'с1' : 'к2'}`, front, back + depth + 16, 12));
-    }
-
-    function house(
-      number: string,
-      { start, width }: { start: number; width: number },
-      back: number,
-      depth: number,
-    ) {
-      const corners = [
-        spotBeside(start, back),
-        spotBeside(start + width, back),
-        spotBeside(start + width, back + depth),
-        spotBeside(start, back + depth),
+      const inYard = `${number}${dice < 0.15 ? 'с1' : 'к2'}`;
+      return [
+        house(String(number), front, depth),
+        ...(hasYard ? [house(inYard, front + depth + 16, 12)] : []),
       ];
-      return { street, number, corners, middle: spotBeside(start + width / 2, back + depth / 2) };
-    }
+    });
+  });
+}
 
-    function spotBeside(along: number, away: number): Spot {
-      const [x, y] = between(from, to, along / length);
-      const [toEast, toNorth] = [(to[0] - from[0]) / length, (to[1] - from[1]) / length];
-      return [x - toNorth * away * side, y + toEast * away * side];
-    }
-  }
-  return houses;
+/** A rectangle to the left of the way between two spots, or with negative measures to its right. */
+function groundBeside(
+  from: Spot,
+  to: Spot,
+  { start, width }: { start: number; width: number },
+  back: number,
+  depth: number,
+): Pick<House, 'corners' | 'middle'> {
+  const length = distance(from, to);
+  const [toEast, toNorth] = [(to[0] - from[0]) / length, (to[1] - from[1]) / length];
+  const at = (along: number, away: number): Spot => {
+    const [x, y] = between(from, to, along / length);
+    return [x - toNorth * away, y + toEast * away];
+  };
+  const end = start + width;
+  return {
+    corners: [at(start, back), at(end, back), at(end, back + depth), at(start, back + depth)],
+    middle: at(start + width / 2, back + depth / 2),
+  };
 }

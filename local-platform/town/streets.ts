@@ -1,4 +1,4 @@
-import { distance, lot, type Line, type Spot } from './geometry.ts';
+import { lot, type Line, type Spot } from './geometry.ts';
 import { fullStreetName, streetName } from './street-names.ts';
 import type { TownPlan } from './towns.ts';
 
@@ -70,6 +70,3 @@ export function streetsOf(plan: TownPlan): Street[] {
 
   return [...arcs, ...rayStreets];
 }
-
-export const lengthOf = (line: Line): number =>
-  line.slice(1).reduce((sum, spot, index) => sum + distance(line[index]!, spot), 0);

@@ -25,6 +25,7 @@ export interface Deployment {
   captchaScriptAddress: string;
   /** Site key of the captcha for development builds; the platform sends the real one. */
   captchaDevelopmentKey: string;
+  /** The map service's script, version 2.1 in Russian; the keys for maps and for suggestions stand in the address. */
   mapScriptAddress: string;
   socialLoginScriptAddress: string;
   /** Hands a route to the taxi service's app. */

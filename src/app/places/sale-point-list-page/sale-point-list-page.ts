@@ -15,6 +15,7 @@ import type { PageData } from '../../core/page-data/page-data';
 import { KeyboardService } from '../../core/platform/keyboard-service';
 import type { SalePoint } from '../../core/records/places';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+import type { ModalId } from '../../core/sheets/sheet-table';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { PresentService } from '../../order/cart/present-service';
 import { DistanceTextPipe } from '../../order/place/distance-text-pipe';
@@ -28,6 +29,8 @@ import { PageFrame } from '../../ui/page/page-frame';
 import { findSalePoints } from '../browse/find-sale-points';
 import { PlacesBar, type PlacesView } from '../browse/places-bar';
 import { SalePointsMap } from '../browse/sale-points-map';
+
+const ownSheets: ModalId[] = ['SalePointShortInfoModal', 'SalePointAllInfoModal', 'SalePointFullInfoModal'];
 
 /** All cafés, the nearest first: as a list with today's hours, or on a map. */
 @Component({
@@ -88,7 +91,9 @@ export class SalePointListPage {
     void this.nav.openModal('SalePointShortInfoModal', { currentPoint });
   }
 
+  /** Only what this page has opened: a café's sheet may have led on to another one. */
   private closeSheet() {
-    if (this.sheets.getIsOpenStatus()) void this.sheets.closeModal();
+    const top = this.sheets.getOpenModals().at(-1);
+    if (top && ownSheets.includes(top)) void this.sheets.closeModal();
   }
 }
