@@ -43,7 +43,7 @@ import { ShopProductKitItemComponent } from '../kits/shop-product-kit-item-compo
     }
 
     .vertical {
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(max(8rem, 40%), 1fr));
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

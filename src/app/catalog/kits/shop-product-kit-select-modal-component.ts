@@ -27,7 +27,7 @@ import { ShopProductKitItemComponent } from './shop-product-kit-item-component';
   styles: `
     .dishes {
       display: grid;
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(max(8rem, 40%), 1fr));
       gap: var(--app-space-12);
     }
   `,

@@ -34,6 +34,7 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { ShopProductKitComponent } from '../kits/shop-product-kit-component';
 import { ShopProductModifiersComponent } from '../modifiers/shop-product-modifiers-component';
 import { amountInCart } from '../products/tile-texts';
+import { RelatedRecommendationComponent } from './related-recommendation-component';
 
 /** More of one dish nobody can count here. */
 const most = 99;
@@ -47,6 +48,7 @@ const most = 99;
   imports: [
     AppButton,
     AppCounter,
+    RelatedRecommendationComponent,
     SheetFrame,
     ShopBadgeComponent,
     ShopProductInfoComponent,

@@ -49,6 +49,11 @@ export class ToastControllerService {
     return role;
   }
 
+  /** Confirms what can't be seen where the guest is. */
+  showNotice(message: string) {
+    void this.show({ message, duration: noticeDuration, cssClass: ['app-notice', 'app-notice-only'] });
+  }
+
   private async showNetworkNotice(status: NetworkStatus) {
     const textKey = networkTexts[status];
     if (!textKey) return;
