@@ -25,6 +25,8 @@ import { DistanceTextPipe } from '../../order/place/distance-text-pipe';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { reorderByDistance } from '../../order/place/sale-point-distance';
 import { ShopSettingsUtilsService } from '../../order/time/shop-settings-utils-service';
+import { OrderTypeAddressLabelKey } from '../../order/type/order-type-tables';
+import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { ChoiceList } from '../../ui/choice/choice-list';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
@@ -37,16 +39,8 @@ import { OrderSalePoints } from './order-sale-points';
 /** The guest chooses where to collect the order, or where to have it. Where there is only one place, it is taken at once. */
 @Component({
   selector: 'app-order-sale-point-list-modal',
-  imports: [
-    ChoiceList,
-    DistanceTextPipe,
-    EmptyState,
-    IonIcon,
-    PlacesBar,
-    SalePointsMap,
-    SheetFrame,
-    VarTextPipe,
-  ],
+  imports: [ChoiceList, EmptyState, IonIcon, PlacesBar, SalePointsMap, SheetFrame, VarTextPipe],
+  providers: [DistanceTextPipe],
   templateUrl: './order-sale-point-list-modal.html',
   styleUrl: './order-sale-point-list-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,6 +49,7 @@ import { OrderSalePoints } from './order-sale-points';
 export class OrderSalePointListModal {
   private readonly alert = inject(AlertService);
   private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly distanceText = inject(DistanceTextPipe);
   private readonly geolocation = inject(GeolocationService);
   private readonly hours = inject(ShopSettingsUtilsService);
   private readonly nav = inject(NavService);
@@ -64,6 +59,8 @@ export class OrderSalePointListModal {
   private readonly texts = inject(VariablesStateService);
 
   protected readonly hasSearch = inject(OrgService).rules.searchesSalePoints;
+  protected readonly titleKey =
+    OrderTypeAddressLabelKey[inject(OrderTypeStateService).currentType || 'isTakeAway'];
   protected readonly callIcon = call;
   protected readonly view = signal<PlacesView | undefined>('info');
   protected readonly search = signal('');
@@ -82,6 +79,7 @@ export class OrderSalePointListModal {
         value: point.id,
         label: point.name,
         noteHtml: point.short_description,
+        detail: this.distanceText.transform(point.distance),
         point,
       })),
   );

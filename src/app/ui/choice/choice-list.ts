@@ -19,6 +19,8 @@ export interface ChoiceOption<Value> {
   note?: string;
   /** The same, as the platform has written it. */
   noteHtml?: string;
+  /** Stands at the end of the row while there is room: a distance, a price. */
+  detail?: string;
   /** An icon of the platform's set: "card" for `app-icon-card`. */
   icon?: string;
   disabled?: boolean;
@@ -53,13 +55,18 @@ export interface ChoiceOption<Value> {
           @if (option.icon) {
             <i aria-hidden="true" [class]="'app-icon-' + option.icon"></i>
           }
-          <span class="label">
-            {{ option.label }}
-            @if (option.note) {
-              <small>{{ option.note }}</small>
-            }
-            @if (option.noteHtml) {
-              <small [innerHTML]="option.noteHtml | safeHtml"></small>
+          <span class="text">
+            <span class="label">
+              {{ option.label }}
+              @if (option.note) {
+                <small>{{ option.note }}</small>
+              }
+              @if (option.noteHtml) {
+                <small [innerHTML]="option.noteHtml | safeHtml"></small>
+              }
+            </span>
+            @if (option.detail) {
+              <small>{{ option.detail }}</small>
             }
           </span>
           @if (busy() && option.value === chosen()) {
