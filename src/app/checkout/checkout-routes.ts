@@ -1,12 +1,9 @@
 import type { Routes } from '@angular/router';
-import { emptyLoader } from '../core/page-data/page-loader';
 import { pageRoute } from '../core/page-data/page-route';
 
 /** The pages of the cart and the checkout. */
 export const checkoutRoutes: Routes = [
   pageRoute('shop/order', async () => ({
     component: (await import('./order-page/shop-order-page')).ShopOrderPage,
-    // An order begins with what the guest had chosen before the app was closed.
-    resolve: { data: emptyLoader },
   })),
 ];

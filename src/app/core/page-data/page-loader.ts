@@ -38,6 +38,3 @@ export function pageLoader<Content extends object>(
     return page;
   };
 }
-
-/** For pages that read everything from the stores: they open without waiting, and can be asked to reload. */
-export const emptyLoader = pageLoader<object>({}, () => () => Promise.resolve({}));
