@@ -6,6 +6,7 @@ import { AlertService } from '../core/dialogs/alert-service';
 import { PageData } from '../core/page-data/page-data';
 import type { Id } from '../core/records/common';
 import type { CategoryListPage } from '../core/records/pages';
+import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
@@ -27,6 +28,7 @@ describe('shopCategoryListLoader', () => {
           showCaseId: showcases.brand ?? null,
           menuShowCaseId: showcases.brand ?? showcases.table ?? null,
         }),
+        provide(AppSettingsStateService, { categoriesTypeSlider: false }),
         provide(OrderSalePointStateService, {}),
         provide(OrderService, { getOrderParams: () => ({}) }),
         provide(OrgService, { rules: { catalogueIsAlwaysFresh: false } }),

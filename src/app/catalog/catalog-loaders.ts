@@ -12,6 +12,7 @@ import type {
   ProductPageReply,
   ProductRow,
 } from '../core/records/pages';
+import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
@@ -28,6 +29,7 @@ export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_
   const orders = inject(OrderService);
   const cartStore = inject(CartStore);
   const isAlwaysFresh = inject(OrgService).rules.catalogueIsAlwaysFresh;
+  const settings = inject(AppSettingsStateService);
   const chooseShowcase = showcaseChoice();
   const loadBalanceAndSlider = balanceAndSlider();
   let known = noBalance;
@@ -35,7 +37,10 @@ export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_
   return async (isReload) => {
     const request = { order_time: orders.getOrderParams(false).order_time ?? null, ...chooseShowcase() };
     const reply = await api.shopRootCategoryListPage(request, isAlwaysFresh || isReload);
-    const categories = byId(await withPictures(api, reply.category_list ?? [], cartStore.showCaseId));
+    const found = reply.category_list ?? [];
+    // The list of the whole menu shows no pictures of categories.
+    const isWithoutPictures = settings.categoriesTypeSlider;
+    const categories = byId(isWithoutPictures ? found : await withPictures(api, found, cartStore.showCaseId));
     void loadBalanceAndSlider().then((newer) => update((known = newer ?? known)));
     return { ...known, categoryList: categories.map(toShopCategory) };
   };

@@ -16,10 +16,11 @@ import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppCounter } from '../../ui/counter/app-counter';
 import { TilePicture } from '../../ui/pictures/tile-picture';
 import { ShopBadgeComponent } from '../../ui/product/shop-badge-component';
+import { TruncatePipe } from '../kits/truncate-pipe';
 import { HighlightPipe } from '../search/highlight-pipe';
 import { tileTexts } from './tile-texts';
 
-const longestName = 30;
+const truncate = new TruncatePipe();
 /** From this width on a tile is larger than on any phone. */
 const wideScreen = 600;
 
@@ -77,8 +78,9 @@ export class ShopProductComponent {
   );
 
   protected readonly name = computed(() => {
-    const { name } = this.productRow();
-    return this.viewType() === 'column' ? this.library.cutText(name, longestName) : (name ?? '');
+    const { name = '' } = this.productRow();
+    if (this.inSlider()) return this.library.cutText(name, 30);
+    return this.viewType() === 'column' ? truncate.transform(name, { limit: 27 }) : name;
   });
   protected readonly note = computed(() => {
     if (this.isActive()) return this.texts().unitPrice;

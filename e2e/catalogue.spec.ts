@@ -1,0 +1,185 @@
+import type { Locator, Page, Route } from '@playwright/test';
+import type { ListOrMap, ProductRecord } from '../src/app/core/records/catalog.ts';
+import type { ProductPageReply, RootCategoriesReply } from '../src/app/core/records/pages.ts';
+import { expect, test } from './guest.ts';
+
+const takeAway = { code: 20, name: 'Самовывоз' };
+
+/** Without those that lie below it or are on their way out. */
+const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+const tile = (page: Page, name: string) => shown(page).locator('app-shop-product', { hasText: name });
+const priceOf = (dish: Locator) => dish.locator('[data-action="product-price-button"]');
+const cartButton = (page: Page) => shown(page).locator('app-shop-cart-button button');
+
+/** The guest fetches the order at a café, and has nothing in the cart yet. */
+test.beforeEach(async ({ guest }) => {
+  await guest.isLoggedIn();
+  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: { orderType: takeAway } }) });
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+});
+
+test('a dish is two taps away, and counts whatever the platform does', async ({ guest, platform, page }) => {
+  await guest.opensTheApp('/#/shop/category-list');
+  await page.getByRole('button', { name: 'Завтраки' }).tap();
+  await platform.hold('shop-calc-cart');
+  const oatmeal = tile(page, 'Овсянка');
+  await priceOf(oatmeal).tap();
+  await oatmeal.getByRole('button', { name: 'Больше' }).tap();
+  await expect(oatmeal).toContainText('580 ₽');
+  await expect(oatmeal.getByRole('status')).toHaveText('2');
+  await expect(cartButton(page)).toContainText('580 ₽');
+  await cartButton(page).tap();
+  await expect(page).toHaveURL(/shop\/cart$/);
+});
+
+test('goods in grams say what they cost, and leave the cart with one tap', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<ProductPageReply>('shop-product-list-page', (reply) => {
+    const [dish] = Object.values(reply.product_list ?? {});
+    const grams = { price: 50, price_unit: 'г', price_factor: 100, quantity_min: 3, quantity_increment: 1 };
+    reply.product_list = [{ ...dish, ...grams, name: 'Изюм', unit: 'кг', modifiers: {} } as ProductRecord];
+  });
+  await guest.opensTheApp('/#/shop/product-list/weighed');
+  const raisins = tile(page, 'Изюм');
+  await expect(raisins).toContainText('50 ₽/0.1 кг');
+  await expect(priceOf(raisins)).toHaveText('150 ₽/0.3 кг');
+  await priceOf(raisins).tap();
+  await expect(raisins.getByRole('status')).toHaveText('0.3 кг');
+  await raisins.getByRole('button', { name: 'Меньше' }).tap();
+  await expect(priceOf(raisins)).toBeVisible();
+  await expect(cartButton(page)).toHaveCount(0);
+});
+
+test('the whole menu in one list follows the names of its categories, and they follow it', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.visits('menu-in-one');
+  await platform.change<RootCategoriesReply>('shop-root-category-list-page', (reply) => {
+    reply.category_list = ['Супы', 'Пусто', 'Рыба'].map((name, index) => ({ id: index + 1, name }));
+  });
+  const dishes: Record<number, ListOrMap<ProductRecord>> = {
+    1: products('Суп', 3),
+    2: {},
+    3: products('Рыба', 4),
+  };
+  const asked: { id: number; route: Route }[] = [];
+  await page.route('**/shop-product-list-page', async (route) => {
+    asked.push({ id: route.request().postDataJSON().category_id, route });
+    if (asked.length < 3) return;
+    for (const { id, route } of asked.toReversed()) {
+      await route.fulfill({ json: { success: true, product_list: dishes[id] } });
+    }
+  });
+  await guest.opensTheApp('/#/shop/category-list');
+
+  const tiles = shown(page).locator('app-shop-product');
+  await expect(tiles).toHaveCount(7);
+  await expect(tiles).toContainText(['Суп 1', 'Суп 2', 'Суп 3', 'Рыба 1', 'Рыба 2', 'Рыба 3', 'Рыба 4']);
+  const top = async (index: number) => (await tiles.nth(index).boundingBox())?.y;
+  expect(await top(1)).toBe(await top(0));
+  expect(await top(3)).toBeGreaterThan((await top(2)) ?? 0);
+  expect(asked.map(({ id }) => id)).toEqual([1, 2, 3]);
+
+  const marked = page.locator('.active-slide');
+  await expect(marked).toHaveText('Супы');
+  await page.getByRole('button', { name: 'Пусто' }).tap();
+  const stripe = await page.locator('.stripe').boundingBox();
+  await expect.poll(() => top(3)).toBeCloseTo((stripe?.y ?? 0) + (stripe?.height ?? 0) + 12, 0);
+  await expect(marked).toHaveText('Пусто');
+  await tiles.last().hover();
+  await page.mouse.wheel(0, 2000);
+  await expect(marked).toHaveText('Рыба');
+  await page.mouse.wheel(0, -3000);
+  await expect(marked).toHaveText('Супы');
+});
+
+test('what arrives of a menu is shown, and the rest can be asked for again', async ({ guest, page }) => {
+  await guest.visits('menu-in-one');
+  let isBroken = true;
+  await page.route('**/shop-product-list-page', (route) =>
+    isBroken && route.request().postDataJSON().category_id === 'breakfast'
+      ? route.fulfill({ json: { success: false, error_description: 'Плита сломалась' } })
+      : route.fallback(),
+  );
+  await guest.opensTheApp('/#/shop/category-list');
+  await expect(tile(page, 'Маргарита')).toBeVisible();
+  await expect(tile(page, 'Сырники')).toHaveCount(0);
+  isBroken = false;
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, 20_000);
+  await page.getByRole('button', { name: 'Обновить' }).tap();
+  await page.getByRole('button', { name: 'Завтраки' }).tap();
+  await expect(tile(page, 'Сырники')).toBeVisible();
+});
+
+test('a search shows what was typed last, whichever answer is slower', async ({ guest, page }) => {
+  const late: Route[] = [];
+  await page.route('**/shop-product-search-list-page', (route) => {
+    if (route.request().postDataJSON().product_name === 'ч') late.push(route);
+    else return route.fallback();
+  });
+  await guest.opensTheApp('/#/shop/category-list');
+  const field = page.getByPlaceholder('Поиск');
+  await field.fill('ч');
+  await expect.poll(() => late.length).toBe(1);
+  await field.fill('чай');
+  await expect(tile(page, 'Чайник чая')).toBeVisible();
+  await late[0].fulfill({ json: { success: true, product_list: products('Чай, но не тот', 1) } });
+  await field.fill('чайник в горошек');
+  await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
+  await field.fill('');
+  await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+});
+
+test('a menu to read opens its dishes to everybody, and sells nothing', async ({ guest, page }) => {
+  await guest.isLoggedOutByThePlatform();
+  await guest.hasStored({ isClientBuyerLogin: 'false' });
+  await guest.visits('menu-to-read');
+  await guest.opensTheApp('/#/shop/product-list/pizza');
+  await expect(priceOf(tile(page, 'Маргарита'))).toBeDisabled();
+  await tile(page, 'Маргарита').locator('.picture').tap();
+  const card = page.locator('ion-modal');
+  await expect(card).toContainText('Томаты, моцарелла, базилик');
+  await expect(card.getByRole('button', { name: 'В корзину' })).toHaveCount(0);
+
+  await guest.visits('menu-to-read', 'menu-in-one');
+  await guest.opensTheApp('/?again#/shop/category-list');
+  await expect(tile(page, 'Сырники').locator('.picture')).toBeDisabled();
+});
+
+test('another kitchen asks what becomes of the cart', async ({ guest, page }) => {
+  const feature = { feature_id: '', is_default: false, price_diff: 0 };
+  const tea = { product: { id: 'tea', name: 'Чай', price: 280 }, features: { '': { feature, count: 1 } } };
+  await guest.hasStored({ cart: JSON.stringify({ products: { tea }, params: { orderType: takeAway } }) });
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5, brand_id: 3 });
+  await guest.visits('brands');
+  await guest.opensTheApp('/#/brands/list');
+  const answer = async (name: string) => {
+    await page.getByRole('button', { name: 'Кухня' }).tap();
+    await page.getByRole('alertdialog').getByRole('button', { name }).tap();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  };
+  const category = (name: string) => shown(page).getByRole('button', { name });
+
+  await answer('Отменить');
+  await expect(page).toHaveURL(/brands\/list/);
+  await answer('Продолжить');
+  await expect(category('Десерты')).toBeVisible();
+  await expect(cartButton(page)).toContainText('280 ₽');
+  await category('Назад').tap();
+  await answer('Новый заказ');
+  await expect(category('Пицца')).toBeVisible();
+  await expect(cartButton(page)).toHaveCount(0);
+});
+
+const products = (name: string, count: number): ProductRecord[] =>
+  Array.from({ length: count }, (_, index) => ({
+    id: `${name}-${index}`,
+    name: `${name} ${index + 1}`,
+    price: 100,
+  }));
