@@ -119,9 +119,9 @@ test('what arrives of a menu is shown, and the rest can be asked for again', asy
 
 test('a search shows what was typed last, whichever answer is slower', async ({ guest, page }) => {
   const late: Route[] = [];
-  await page.route('**/shop-product-search-list-page', (route) => {
+  await page.route('**/shop-product-search-list-page', async (route) => {
     if (route.request().postDataJSON().product_name === 'ч') late.push(route);
-    else return route.fallback();
+    else await route.fallback();
   });
   await guest.opensTheApp('/#/shop/category-list');
   const field = page.getByPlaceholder('Поиск');
