@@ -103,6 +103,23 @@ test('a checkout stands before the platform has said a word', async ({ guest, pl
   expect(await places()).toEqual(before);
 });
 
+test('a guest orders for another day, and the sum is that of the day', async ({ guest, platform, page }) => {
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await row(page, 'Дата и время доставки').tap();
+  await page.getByRole('button', { name: 'Ко времени' }).tap();
+  const day = page.locator('ion-datetime .calendar-day[data-day]:not([disabled])').last();
+  const date = await day.evaluate(({ dataset: { day = '', month = '', year } }) =>
+    [day.padStart(2, '0'), month.padStart(2, '0'), year].join('.'),
+  );
+  await day.tap();
+  await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
+  await expect(page.locator('app-shop-order app-time-row')).toContainText(date);
+  await page.getByRole('button', { name: 'Продолжить' }).tap();
+  await expect(placeOrder(page)).toBeEnabled();
+  expect(platform.bodies('shop-calc-cart').at(-1)).toMatchObject({ is_nearest_delivery_time: false });
+});
+
 test('where orders come in intervals, the guest picks one', async ({ guest, page }) => {
   await guest.visits('intervals');
   await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
