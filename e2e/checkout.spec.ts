@@ -184,3 +184,19 @@ test.describe('a pre-order', () => {
     expect(platform.bodies('shop-place-order')[0]).toMatchObject({ comment: '12' });
   });
 });
+
+test('the first dish asks how and where, and then lies in the cart', async ({ guest, page }) => {
+  await guest.hasStored({ cart: '' });
+  await guest.opensTheApp('/#/shop/category-list');
+  await page.getByText('Салаты').tap();
+  await page.getByRole('button', { name: '390 ₽' }).tap();
+
+  const params = page.locator('order-params-modal');
+  const next = params.getByRole('button', { name: 'Продолжить' });
+  await expect(next).toBeDisabled();
+  await params.getByRole('button', { name: 'Самовывоз' }).tap();
+  await params.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+  await page.getByText('на Чистых прудах').first().tap();
+  await next.tap();
+  await expect.poll(async () => JSON.parse(String(await guest.stored('cart'))).sum).toBe(390);
+});
