@@ -57,7 +57,6 @@ test('a delivery address is pointed at on the map, or written and picked', async
   platform,
   page,
 }) => {
-  await guest.visits('address-on-map');
   await guest.isLoggedIn();
   // The first dish asks where the order goes.
   await guest.opensTheApp('/#/shop/product-list/breakfast');

@@ -3,6 +3,8 @@ import type { Scenario } from '../api/scenarios.ts';
 
 export function appSettings(scenarios: ReadonlySet<Scenario>): AppSettings {
   const form = scenarios.has('registration-form');
+  // The lists of a till are of use in a form only.
+  const isTyped = scenarios.has('typed-address') || scenarios.has('pos-lists');
   return {
     sms_invite_text: 'Приходи в «Фенек»! По моему коду ANNA23 тебе подарят 100 бонусов.',
     common_code_type: 3,
@@ -34,7 +36,7 @@ export function appSettings(scenarios: ReadonlySet<Scenario>): AppSettings {
     form_city_enabled: scenarios.has('several-cities'),
     form_city_required: false,
     cache_ttl: 600,
-    add_address_type: scenarios.has('address-on-map') ? 2 : scenarios.has('address-in-zones') ? 3 : 1,
+    add_address_type: isTyped ? 1 : scenarios.has('named-zones') ? 3 : 2,
     product_showcases_type: 100,
     image_display_type_catalog: 1,
     image_display_type_product_card: 1,

@@ -6,6 +6,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import type { Coordinates } from '../../core/geolocation/distance';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { reportVisit } from '../../core/marketing/report-visit';
+import { PlatformService } from '../../core/platform/platform-service';
 import type { ApiError } from '../../core/records/common';
 import { BusyAction, NewestWins } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
@@ -39,6 +40,7 @@ const untilTapCounts = 500;
   templateUrl: './delivery-address-map-add-modal.html',
   styleUrl: './delivery-address-map-add-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[style.--screen-height]': 'platform.height + "px"' },
 })
 export class DeliveryAddressMapAddModal {
   private readonly alert = inject(AlertService);
@@ -49,6 +51,7 @@ export class DeliveryAddressMapAddModal {
   private readonly store = inject(DeliveryAddressesStore);
   private readonly texts = inject(VariablesStateService);
   protected readonly geolocation = inject(GeolocationService);
+  protected readonly platform = inject(PlatformService);
 
   protected readonly pin = location;
   protected readonly center = computed(() => this.geolocation.position() ?? defaultCenter);
