@@ -18,7 +18,8 @@ import { OrderParamsChanges } from '../order-params-changes';
       [invalid]="!customer.checkValidFullName()"
       (click)="changes.changeCustomerInfo()"
     >
-      {{ customer.getFormattedPhone() }}
+      <!-- A phone that is still looked up has its line already. -->
+      {{ customer.getFormattedPhone() || ' ' }}
     </button>
   `,
   styles: `
