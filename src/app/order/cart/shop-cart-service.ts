@@ -2,13 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { amountOf } from '../../core/formatting/hundredths';
 import { InitializableService } from '../../core/platform/initializable-service';
 import type { CalcCartItem, CutleryCounts } from '../../core/records/cart';
-import type {
-  KitChoice,
-  ModifierAmounts,
-  ModifiersValue,
-  ProductFeature,
-  ShopProduct,
-} from '../../core/records/catalog';
+import type { KitChoice, ModifiersValue, ProductFeature, ShopProduct } from '../../core/records/catalog';
 import type { Id } from '../../core/records/common';
 import { SettingsService } from '../../core/storage/settings-service';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -17,7 +11,6 @@ import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { CartStore } from '../params/cart-store';
 import { CatalogueService } from '../products/catalogue-service';
-import { modifiersOfPart } from '../products/chosen-kit';
 import { sortedByGroups } from '../products/chosen-modifiers';
 import { defaultFeature } from '../products/default-feature';
 import { toShopProduct } from '../products/shop-product';
@@ -153,11 +146,6 @@ export class ShopCartService extends InitializableService {
 
   getKitForProductId(key: Id): KitChoice | undefined {
     return this.entry(key)?.kit;
-  }
-
-  getModifiersForForKitItemByProductId(key: Id, groupId: Id): ModifiersValue | ModifierAmounts | null {
-    const kit = this.entry(key)?.kit;
-    return modifiersOfPart(kit?.groups?.[groupId]) ?? null;
   }
 
   /** The price of one unit as it lies in the cart. */
