@@ -3,7 +3,6 @@ import { ApiService } from '../core/api/api-service';
 import { pageLoader } from '../core/page-data/page-loader';
 import type { SalePointPage } from '../core/records/pages';
 import type { SalePoint } from '../core/records/places';
-import { PresentService } from '../order/cart/present-service';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { placeRequest } from '../order/place/place-request';
 
@@ -27,14 +26,8 @@ export const salePointLoader = pageLoader<SalePointPage>({}, (route) => {
 export const salePointListLoader = pageLoader<{ list: SalePoint[] }>({ list: [] }, () => {
   const api = inject(ApiService);
   const place = inject(OrderSalePointStateService);
-  const presents = inject(PresentService);
   return async (isReload) => {
     const request = placeRequest(place.cityId, place.brandId);
-    const { sale_point_list = [] } = await api.salePointList(request, isReload);
-    // The guest may have come to see where a present can be had.
-    const ids = presents.getSalePointsForPresent().physical_sale_point_ids?.filter(Boolean).map(String) ?? [];
-    return {
-      list: ids.length ? sale_point_list.filter(({ id }) => ids.includes(String(id))) : sale_point_list,
-    };
+    return { list: (await api.salePointList(request, isReload)).sale_point_list ?? [] };
   };
 });

@@ -54,6 +54,7 @@ export class SalePointListPage {
   private readonly hours = inject(ShopSettingsUtilsService);
   private readonly keyboard = inject(KeyboardService);
   private readonly nav = inject(NavService);
+  private readonly presents = inject(PresentService);
   private readonly sheets = inject(ModalCtrlService);
   protected readonly geolocation = inject(GeolocationService);
 
@@ -63,16 +64,27 @@ export class SalePointListPage {
 
   protected readonly view = linkedSignal<PlacesView | undefined>(() => (this.openList() ? 'info' : 'map'));
   protected readonly search = signal('');
-  private readonly withHours = computed(() => this.hours.getWorkingTime(this.data().content().list));
+  private readonly withHours = computed(() =>
+    this.hours.getWorkingTime(
+      this.data()
+        .content()
+        .list.filter((point) => this.hasPresent(point)),
+    ),
+  );
   protected readonly list = computed(() => reorderByDistance(this.withHours(), this.geolocation.position()));
   protected readonly found = computed(() => findSalePoints(this.list(), this.search()));
 
+  /** The guest may have come to see where a present can be had. Without an id in it, that is everywhere. */
+  private readonly presentPlaces = this.presents
+    .getSalePointsForPresent()
+    .physical_sale_point_ids?.filter(Boolean)
+    .map(String);
+
   constructor() {
     void this.geolocation.updatePosition();
-    const presents = inject(PresentService);
     inject(DestroyRef).onDestroy(() => {
       this.closeSheet();
-      presents.cancelSalePointsForPresent();
+      this.presents.cancelSalePointsForPresent();
     });
   }
 
@@ -89,6 +101,10 @@ export class SalePointListPage {
     if (this.sheets.getIsOpenStatus()) return;
     void this.keyboard.hide();
     void this.nav.openModal('SalePointShortInfoModal', { currentPoint });
+  }
+
+  private hasPresent({ id }: SalePoint): boolean {
+    return !this.presentPlaces?.length || this.presentPlaces.includes(String(id));
   }
 
   /** Only what this page has opened: a café's sheet may have led on to another one. */
