@@ -31,6 +31,8 @@ function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> 
     client_group_transition_leftover: ladderFor(spentIn(buyer.orders, now)),
     card: {
       balance_total: bonusesIn(wallet),
+      // The title bar of the catalogue reads it under this name.
+      balanceTotal: bonusesIn(wallet),
       balance_accumulated: wallet.accumulated,
       balance_action: wallet.action,
       balance_present: wallet.present,

@@ -25,6 +25,7 @@ import { ShopCategoryComponent } from './shop-category-component';
 
     // With large type a picture has a row of its own.
     :host(.retail) {
+      row-gap: var(--app-space-16);
       grid-template-columns: repeat(auto-fill, minmax(min(100%, max(8rem, 50% - var(--app-space-12))), 1fr));
     }
 

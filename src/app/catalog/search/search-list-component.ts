@@ -1,8 +1,10 @@
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   input,
   signal,
@@ -70,6 +72,12 @@ export class SearchListComponent {
   });
 
   constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      this.search();
+      // Wherever the guest was, the answers begin at their beginning.
+      void host.closest('ion-content')?.scrollToTop();
+    });
     effect(() => {
       const search = this.search();
       untracked(() => void this.doSearch(search));

@@ -8,6 +8,9 @@ import { NavigationActionService } from '../../order/actions/navigation-action-s
 import { NavigationStateService } from '../../order/menus/navigation-state-service';
 import { AppMetricaIdDirective } from '../analytics/app-metrica-id-directive';
 
+/** Two actions lead to the catalogue. */
+const pageOf = (action: string | undefined) => (action === 'catalog' ? 'shop' : action);
+
 /**
  * The tab bar at the foot of a page: `<app-bottom-menu action="profile" />`. One item may be raised: a picture that
  * stands out of the bar. Brands style it by its classes.
@@ -47,7 +50,7 @@ export class BottomMenuComponent {
   });
 
   protected isSelected(item: MenuItem): boolean {
-    return !item.is_unusual_icon && item.action === this.action();
+    return !item.is_unusual_icon && pageOf(item.action) === this.action();
   }
 
   protected clickItem(tapped: MenuItem) {
