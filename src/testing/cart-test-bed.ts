@@ -28,6 +28,7 @@ export function cartTestBed() {
       acquiringStatus: vi.fn(),
       productList: vi.fn(),
       giftList: vi.fn(),
+      relatedProductsRecommendation: vi.fn(async () => ({})),
       loadAcquiringCard: vi.fn(),
     },
     auth: { isLogged: () => true, isLoggingOut: false },
