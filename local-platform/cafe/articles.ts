@@ -1,5 +1,3 @@
-import { colors } from './theme.ts';
-
 export interface Article {
   id: string;
   title: string;
@@ -59,6 +57,6 @@ export const articleStyle = `
   .element .text p, .element .text ul { margin: 0 0 12px; }
   .element .text ul { padding-left: 20px; }
   .element .text li { margin-bottom: 6px; }
-  .element .text a { color: ${colors.clay}; font-weight: 600; cursor: pointer; }`;
+  .element .text a { font-weight: 600; cursor: pointer; }`;
 
 export const article = (id: string): Article | undefined => articles.find((article) => article.id === id);

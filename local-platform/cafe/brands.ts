@@ -61,7 +61,7 @@ const hortella: CafeBrand = {
   id: 'hortella',
   name: 'Хортелла',
   emblem: 'lemon',
-  page: '#FFFFFF',
+  page: '#F6F8F1',
   surface: '#FFFFFF',
   ink: '#1F2A1C',
   ash: '#667060',

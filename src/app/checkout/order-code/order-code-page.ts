@@ -9,12 +9,13 @@ import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
-import { NewestWins } from '../../core/requests/guards';
+import { BusyAction, NewestWins } from '../../core/requests/guards';
 import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-content-height-directive';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { AppButton } from '../../ui/button/app-button';
+import { EmptyState } from '../../ui/empty/empty-state';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
 
 /** The code that the guest shows at the counter: one that tells who they are, or one that also pays with a saved card. */
@@ -22,6 +23,7 @@ import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
   selector: 'app-order-code-page',
   imports: [
     AppButton,
+    EmptyState,
     IonContent,
     IonFooter,
     IonIcon,
@@ -53,6 +55,7 @@ export class OrderCodePage implements OnInit {
   protected readonly cardTitle = computed(() => this.cards.getTitle(this.selectedCardId()));
   /** Nothing until the first answer. */
   protected readonly codeTemplateHtml = signal<string[] | undefined>(undefined);
+  protected readonly retry = new BusyAction();
   protected readonly chevron = chevronForward;
 
   constructor() {
@@ -68,6 +71,12 @@ export class OrderCodePage implements OnInit {
     if (await this.nav.openModal('AcquiringCardListModal', choice)) await this.takeChosenCard();
   };
 
+  protected readonly loadData = async () => {
+    const isNewest = this.requests.start();
+    const codes = await this.requestCodes();
+    if (isNewest()) this.codeTemplateHtml.set(codes);
+  };
+
   protected isNumberCodeTemplate(code: string): boolean {
     return !Number.isNaN(Number(code));
   }
@@ -81,12 +90,6 @@ export class OrderCodePage implements OnInit {
     await this.cards.load(true);
     this.selectedCardId.set(this.cartState.acquiringCardId);
     await this.loadData();
-  }
-
-  private async loadData() {
-    const isNewest = this.requests.start();
-    const codes = await this.requestCodes();
-    if (isNewest()) this.codeTemplateHtml.set(codes);
   }
 
   private async requestCodes(): Promise<string[]> {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
+import { CLOCK } from '../platform/clock';
 import { AuthService } from '../session/auth-service';
 import { StorageService } from '../storage/storage-service';
 import { OrderCodeService } from './order-code-service';
@@ -11,6 +12,7 @@ const qrCode = /^<img src="data:image\/png;base64,[^"]+" alt="guest-1">$/;
 describe('OrderCodeService', () => {
   const generateCode = vi.fn();
   const set = vi.fn(async () => {});
+  const get = vi.fn();
   const error = vi.fn(async () => true);
   let isLogged: boolean;
   let codes: OrderCodeService;
@@ -19,12 +21,14 @@ describe('OrderCodeService', () => {
     vi.clearAllMocks();
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     isLogged = true;
+    get.mockResolvedValue({ value: null });
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: { generateCode } },
         { provide: AlertService, useValue: { error } },
         { provide: AuthService, useValue: { isLogged: () => isLogged } },
-        { provide: StorageService, useValue: { set } },
+        { provide: StorageService, useValue: { get, set } },
+        { provide: CLOCK, useValue: () => new Date('2024-03-04T12:00:00') },
       ],
     });
     codes = TestBed.inject(OrderCodeService);
@@ -78,6 +82,25 @@ describe('OrderCodeService', () => {
     generateCode.mockRejectedValue(failure);
     expect(await codes.getCodeHtml(3)).toEqual([]);
     expect(error).toHaveBeenCalledWith(failure);
+  });
+
+  it('falls back on the codes of the device that are still valid', async () => {
+    generateCode.mockRejectedValue({ error_description: 'Сервер не отвечает' });
+    const code = (order_code: string, expired_at?: string) => ({ type: 1, order_code, expired_at });
+    const kept = [
+      code('111', '2024-03-04 12:00:01'),
+      code('ABC', new Date('2024-03-05T00:00').toISOString()),
+      code('at this moment', '2024-03-04 12:00:00'),
+      code('without an end'),
+      code('unreadable', 'soon'),
+    ];
+    get.mockResolvedValue({ value: JSON.stringify(kept) });
+    expect(await codes.getCodeHtml(3)).toEqual(['111', 'ABC']);
+    expect(error).not.toHaveBeenCalled();
+
+    get.mockResolvedValue({ value: '[{"type":' });
+    expect(await codes.getCodeHtml(3)).toEqual([]);
+    expect(error).toHaveBeenCalledOnce();
   });
 
   it('renews the codes for later without a word', async () => {

@@ -1,21 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../api/api-service';
 import { AlertService } from '../dialogs/alert-service';
-import type { OrderCodeReply } from '../records/buyer';
+import { readJson } from '../outside/read-json';
+import { CLOCK } from '../platform/clock';
+import type { OrderCode, OrderCodeReply } from '../records/buyer';
 import type { Id } from '../records/common';
 import { AuthService } from '../session/auth-service';
 import { StorageService } from '../storage/storage-service';
 import { drawCode } from './code-pictures';
 
 /**
- * The codes by which a buyer is known, or pays, at the counter. Each request gives a fresh one. When it fails the guest
- * reads why, and there are no codes.
+ * The codes by which a buyer is known, or pays, at the counter. Each request gives a fresh one. When it fails, the common
+ * codes that the device has kept still serve; without them the guest reads why, and there are no codes.
  */
 @Injectable({ providedIn: 'root' })
 export class OrderCodeService {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
+  private readonly clock = inject(CLOCK);
   private readonly storage = inject(StorageService);
 
   /** The HTML of the buyer's codes; with a card, of the codes that also pay with it. */
@@ -25,23 +28,35 @@ export class OrderCodeService {
 
   /** The type counts for a single code; codes that come as a list each have their own. */
   async getCommonCodeHtml(type: number): Promise<string[]> {
-    const reply = await this.getCode(false);
-    if (reply?.list) this.keepForOffline(reply.list);
-    return this.draw(reply, type);
+    try {
+      const reply = await this.api.generateCode({ card_payment: false }, true);
+      if (reply.list) this.keepForOffline(reply.list);
+      return await this.draw(reply, type);
+    } catch (error) {
+      const kept = await this.getKeptCodeHtml();
+      if (!kept.length) await this.tellWhy(error);
+      return kept;
+    }
   }
 
   async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[]> {
-    return this.draw(await this.getCode(true, cardId), type);
+    try {
+      return await this.draw(
+        await this.api.generateCode({ card_payment: true, card_id: cardId }, true),
+        type,
+      );
+    } catch (error) {
+      await this.tellWhy(error);
+      return [];
+    }
   }
 
-  async getCode(cardPayment: boolean, cardId?: Id): Promise<OrderCodeReply | undefined> {
-    try {
-      return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
-    } catch (error) {
-      await this.alert.error(error);
-      console.error('There is no code for the counter', error);
-      return undefined;
-    }
+  /** What the device has kept for a guest without a connection, as long as it is valid. */
+  async getKeptCodeHtml(): Promise<string[]> {
+    const { value } = await this.storage.get('codeTemplateHtml');
+    const codes = readJson<OrderCode[]>(value) ?? [];
+    const valid = codes.filter(({ expired_at }) => expired_at && timeOf(expired_at) > this.clock());
+    return Promise.all(valid.map((code) => drawCode(code.type, code.order_code)));
   }
 
   /** The HTML of one code: a picture or text, and nothing for an unknown type. */
@@ -59,9 +74,14 @@ export class OrderCodeService {
     }
   }
 
-  private async draw(reply: OrderCodeReply | undefined, type: number): Promise<string[]> {
-    if (reply?.list) return Promise.all(reply.list.map((code) => drawCode(code.type, code.order_code)));
-    return reply?.order_code ? [await drawCode(type, reply.order_code)] : [];
+  private async tellWhy(error: unknown) {
+    console.error('There is no code for the counter', error);
+    await this.alert.error(error);
+  }
+
+  private async draw(reply: OrderCodeReply, type: number): Promise<string[]> {
+    if (reply.list) return Promise.all(reply.list.map((code) => drawCode(code.type, code.order_code)));
+    return reply.order_code ? [await drawCode(type, reply.order_code)] : [];
   }
 
   private keepForOffline(codes: OrderCodeReply['list']) {
@@ -71,4 +91,9 @@ export class OrderCodeService {
       console.warn('The codes could not be kept for later', error);
     });
   }
+}
+
+/** The platform writes "2024-05-03 10:00:00", in local time, as well as ISO texts. */
+function timeOf(text: string): Date {
+  return new Date(text.replace(' ', 'T'));
 }

@@ -3,6 +3,7 @@ import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
 import { UnderWay } from '../requests/under-way';
+import { growWithContent } from './grow-with-content';
 import { SheetHandle } from './sheet-handle';
 import { SHEET_SCREENS, SheetScreen } from './sheet-screens';
 import type { ModalId, SheetInputs, SheetResult, SheetSize } from './sheet-table';
@@ -136,7 +137,9 @@ export class ModalCtrlService {
 
     sheet.element = element;
     const dismissal = element.onWillDismiss();
-    await element.present();
+    const presented = element.present();
+    if (cssClass === 'auto-height') growWithContent(element);
+    await presented;
     describe(element);
     const { data } = await dismissal;
     // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.

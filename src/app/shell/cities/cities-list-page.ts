@@ -8,27 +8,18 @@ import { MainMenuService } from '../../order/menus/main-menu-service';
 import { CartStore } from '../../order/params/cart-store';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
-import { City, ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';
+import { ChoiceList } from '../../ui/choice/choice-list';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 
 /** Lets the guest choose the city whose menus, catalogue and sale points the app shows. The cart starts anew there. */
 @Component({
   selector: 'app-cities-list-page',
-  imports: [AppButton, SheetFrame, VarTextPipe],
+  imports: [AppButton, ChoiceList, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame [heading]="list.length ? ('modal.citiesList.title' | var_text) : ''">
-      @for (city of list; track city.id) {
-        <button
-          type="button"
-          class="city"
-          [class.isChoosen]="isCityChoosen(city)"
-          [attr.aria-pressed]="isCityChoosen(city)"
-          (click)="markCity(city)"
-        >
-          {{ city.name }}
-        </button>
-      }
+    <app-sheet-frame [heading]="cities.length ? ('modal.citiesList.title' | var_text) : ''">
+      <app-choice-list chosenClass="isChoosen" [options]="cities" [(chosen)]="cityId" />
       <button
         footer
         type="button"
@@ -42,7 +33,6 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
       </button>
     </app-sheet-frame>
   `,
-  styleUrl: './cities-list-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitiesListPage {
@@ -53,20 +43,15 @@ export class CitiesListPage {
   private readonly place = inject(OrderSalePointStateService);
   private readonly sheet = inject<SheetHandle<'CitiesListPage'>>(SheetHandle);
 
-  protected readonly list = inject(ShopSettingsStore).cities;
+  protected readonly cities = inject(ShopSettingsStore).cities.map(({ id, name }) => ({
+    value: id,
+    label: name,
+  }));
   protected readonly cityId = signal(String(this.place.cityId ?? ''));
   protected readonly choice = new BusyAction();
 
   constructor() {
     reportVisit('cities-list-modal');
-  }
-
-  protected markCity({ id }: City) {
-    this.cityId.set(id);
-  }
-
-  protected isCityChoosen({ id }: City): boolean {
-    return id === this.cityId();
   }
 
   protected readonly chooseCity = () =>

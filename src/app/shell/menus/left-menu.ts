@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+} from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -39,9 +46,23 @@ export class LeftMenuComponent {
     }),
   );
 
+  constructor() {
+    const menu = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The menu is still out of sight. Its icons would be fetched, one by one, when it opens.
+    afterRenderEffect(() => {
+      this.items();
+      menu.querySelectorAll('i').forEach(fetchDrawing);
+    });
+  }
+
   protected async onClick({ action, action_param, title }: MenuItem) {
     await this.menus.close('left');
     const pause = this.platform.isIos ? pauseOnIos : 0;
     setTimeout(() => this.actions.doAction({ action, action_param, title }), pause);
   }
+}
+
+function fetchDrawing(icon: Element) {
+  const [, address] = /url\("(.+)"\)/.exec(getComputedStyle(icon).maskImage) ?? [];
+  if (address) new Image().src = address;
 }

@@ -28,7 +28,7 @@ describe('RedirectUpdatePage', () => {
       const fixture = TestBed.createComponent(RedirectUpdatePage);
       await fixture.whenStable();
 
-      fixture.nativeElement.querySelector('ion-button').click();
+      fixture.nativeElement.querySelector('button[appButton]').click();
       expect(doAction.mock.calls).toEqual(
         address ? [[{ action: 'url_external', action_param: address }]] : [],
       );

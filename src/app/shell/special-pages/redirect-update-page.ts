@@ -1,5 +1,4 @@
 import { afterNextRender, Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -8,18 +7,19 @@ import { AppSettingsStateService } from '../../core/settings/app-settings-state-
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
+import { AppButton } from '../../ui/button/app-button';
 
 /** Stops an app that is too old for the platform. The only way on leads through the store. */
 @Component({
   selector: 'app-redirect-update-page',
-  imports: [IonButton, IonContent, SafeHtmlPipe, VarTextPipe],
+  imports: [AppButton, IonContent, SafeHtmlPipe, VarTextPipe],
   template: `
     <ion-content>
       <div class="notice">
         <span class="notice-sign" aria-hidden="true">⚠️</span>
         <h1 [innerHTML]="'updatePage.title' | var_text | safeHtml"></h1>
         <p [innerHTML]="'updatePage.text' | var_text | safeHtml"></p>
-        <ion-button expand="block" (click)="goToStore()">{{ 'global.installLabel' | var_text }}</ion-button>
+        <button type="button" appButton (click)="goToStore()">{{ 'global.installLabel' | var_text }}</button>
       </div>
     </ion-content>
   `,

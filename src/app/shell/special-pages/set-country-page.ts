@@ -1,10 +1,8 @@
 import { afterNextRender, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { SplashScreen } from '@capacitor/splash-screen';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
@@ -12,12 +10,13 @@ import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { AppButton } from '../../ui/button/app-button';
 import { CountryChoice } from './country-choice';
 
 /** The first question of a build for several countries. The start goes on, from the beginning, with the answer. */
 @Component({
   selector: 'app-set-country-page',
-  imports: [CountryChoice, IonButton, IonContent, IonFooter, IonToolbar, VarTextPipe],
+  imports: [AppButton, CountryChoice, IonContent, IonFooter, VarTextPipe],
   template: `
     <ion-content>
       <div class="question">
@@ -30,15 +29,15 @@ import { CountryChoice } from './country-choice';
       </div>
     </ion-content>
     <ion-footer class="ion-no-border">
-      <ion-toolbar>
-        <ion-button
-          expand="block"
-          [disabled]="!organizationId() || restart.busy()"
-          (click)="restart.run(setCountry)"
-        >
-          {{ 'global.confirmLabelVar1' | var_text }}
-        </ion-button>
-      </ion-toolbar>
+      <button
+        type="button"
+        appButton
+        [busy]="restart.busy()"
+        [disabled]="!organizationId()"
+        (click)="restart.run(setCountry)"
+      >
+        {{ 'global.confirmLabelVar1' | var_text }}
+      </button>
     </ion-footer>
   `,
   styles: `
@@ -57,14 +56,10 @@ import { CountryChoice } from './country-choice';
       text-wrap: balance;
     }
 
-    ion-toolbar {
-      --background: var(--app-page-background-color);
-    }
-
-    ion-button {
+    ion-footer {
       max-width: 440px;
-      margin: var(--app-space-8) auto;
-      padding: 0 var(--app-space-16);
+      margin: 0 auto;
+      padding: var(--app-space-8) var(--app-space-16) calc(var(--app-space-12) + var(--ion-safe-area-bottom));
     }
   `,
 })

@@ -24,7 +24,7 @@ describe('Choosing the country', () => {
 
   const note = (step: string) => async () => void done.push(step);
   const marked = () => fixture.nativeElement.querySelector('[aria-pressed=true]')?.textContent.trim();
-  const button = (): HTMLIonButtonElement => fixture.nativeElement.querySelector('ion-button');
+  const button = (): HTMLButtonElement => fixture.nativeElement.querySelector('button[appButton]');
 
   async function open(screen: Type<unknown>) {
     fixture = TestBed.createComponent(screen);

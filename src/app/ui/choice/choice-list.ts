@@ -43,7 +43,7 @@ export interface ChoiceOption<Value> {
   imports: [IonSpinner, NgTemplateOutlet, SafeHtmlPipe],
   template: `
     @for (option of options(); track option.value) {
-      <li [class.chosen]="option.value === chosen()">
+      <li [class]="option.value === chosen() ? 'chosen ' + chosenClass() : ''">
         <button
           type="button"
           [attr.aria-pressed]="option.value === chosen()"
@@ -93,6 +93,8 @@ export class ChoiceList<Value> {
   readonly chosen = model<Value>();
   readonly tapped = output<Value>();
   readonly busy = input(false, { transform: booleanAttribute });
+  /** By which the CSS of brands knows the chosen row. */
+  readonly chosenClass = input('');
   /** How outside tools find the rows. */
   readonly location = input<string>();
   readonly action = input<string>();

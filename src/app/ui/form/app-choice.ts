@@ -6,10 +6,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   template: '<ng-content />',
   styles: `
     :host {
-      flex: 1;
-      min-width: 0;
+      flex: 1 0 auto;
       min-height: var(--app-touch-size);
-      padding: 0 var(--app-space-4);
+      padding: var(--app-space-4) var(--app-space-8);
       border-radius: var(--app-radius-small);
       background: var(--app-placeholder-color);
       color: var(--app-text-color);

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { star } from 'ionicons/icons';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
@@ -10,6 +9,7 @@ import { PlatformService } from '../../core/platform/platform-service';
 import type { PushMessage } from '../../core/records/messages';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { AppButton } from '../button/app-button';
 import { LinkyTextExtPipe } from '../html/linky-text-ext-pipe';
 
 interface Photo {
@@ -21,7 +21,7 @@ interface Photo {
 /** One message as a chat bubble: the venue's on the left, the guest's own feedback with its rating on the right. */
 @Component({
   selector: 'app-message-item',
-  imports: [DatexPipe, IonButton, IonIcon, LinkyTextExtPipe, VarTextPipe],
+  imports: [DatexPipe, AppButton, IonIcon, LinkyTextExtPipe, VarTextPipe],
   templateUrl: './message-item-component.html',
   styleUrl: './message-item-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

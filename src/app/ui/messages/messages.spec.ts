@@ -105,7 +105,7 @@ describe('MessageItemComponent', () => {
     });
     const close = vi.fn();
     fixture.componentInstance.emitCloseModal.subscribe(close);
-    fixture.nativeElement.querySelector('ion-button').click();
+    fixture.nativeElement.querySelector('button.action').click();
     expect(doAction).toHaveBeenCalledWith({ action: 'shop', action_param: 7, title: 'В каталог' });
     expect(close).toHaveBeenCalledOnce();
   });
@@ -114,7 +114,7 @@ describe('MessageItemComponent', () => {
     'has no button with only %o',
     async (fields) => {
       const { nativeElement } = await showMessage(fields);
-      expect(nativeElement.querySelector('ion-button')).toBeNull();
+      expect(nativeElement.querySelector('button.action')).toBeNull();
     },
   );
 });

@@ -13,7 +13,8 @@ import { OrderStateService } from '../../order/table/order-state-service';
       display: flex;
       justify-content: center;
       gap: 0.3em;
-      font-size: var(--app-text-caption);
+      // It has to fit above the title.
+      font-size: min(var(--app-text-caption), 14px);
       font-weight: 400;
     }
 
