@@ -3,7 +3,7 @@ import { expect, test } from './guest.ts';
 
 const sign = (page: Page) => page.getByRole('status').getByRole('img', { name: 'Загружаем' });
 const menuItem = (page: Page, name: string) =>
-  page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name, exact: true });
+  page.locator('app-main app-bottom-menu').getByRole('button', { name, exact: true });
 
 test('a tap on a page that takes long is answered, and another tap counts instead', async ({
   guest,
