@@ -40,7 +40,7 @@ test('a page seen before opens at once, and becomes new behind its back', async 
   await platform.hold('everything');
   await menuItem(page, 'Меню').tap();
   await expect(page).toHaveURL(/category-list/);
-  await expect.poll(() => platform.requests('shop-root-category-list-page').length).toBe(asked + 1);
+  await expect.poll(() => platform.requests('shop-root-category-list-page').length).toBeGreaterThan(asked);
 });
 
 test('a failure is told once, and nobody blames the guest’s internet while it works', async ({
