@@ -3,7 +3,7 @@ const feature = '^src/app/(?!(?:core|order|ui|shell)/)([^/]+)/';
 
 /** Features meet in core and order. Where one must import another, the direction stands here, and never turns round. */
 const neighbours = {
-  'main-page': ['brand-cards', 'places'],
+  'main-page': ['brand-cards', 'loyalty', 'places'],
 };
 
 const layer = (name, from, ...to) => ({ name, severity: 'error', from: { path: from }, to: { path: to } });

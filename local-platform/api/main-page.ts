@@ -1,9 +1,10 @@
 import type { MainPageReply } from '../../src/app/core/records/main-page.ts';
 import { countries } from '../cafe/countries.ts';
-import { coffeeStamps, mainPageBlocks } from '../cafe/main-page.ts';
+import { mainPageBlocks } from '../cafe/main-page.ts';
 import { storedPicture } from '../pictures/store.ts';
-import { levelOf, spentIn, type Buyer } from '../guests/buyers.ts';
+import { levelOf, spentIn } from '../guests/buyers.ts';
 import { ladderFor } from '../guests/levels.ts';
+import { stampCards } from '../guests/stamps.ts';
 import { bonusesIn } from '../guests/wallet.ts';
 import type { Call, Handlers, Payload } from './call.ts';
 
@@ -20,7 +21,7 @@ function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> 
   const { info, wallet } = buyer;
   return {
     ...everybody,
-    blocks: mainPageBlocks(origin, brand, [coffeeStamps(cupsOf(buyer))]),
+    blocks: mainPageBlocks(origin, brand, stampCards(buyer.orders)),
     phone: info.phone,
     name: info.name ?? '',
     group: levelOf(buyer, now).name,
@@ -38,13 +39,6 @@ function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> 
       balance_present: wallet.present,
     },
   };
-}
-
-function cupsOf({ orders }: Buyer): number {
-  const coffees = orders
-    .flatMap(({ cart }) => cart.lines)
-    .filter(({ dish }) => dish.id === 'cappuccino' || dish.id === 'latte');
-  return coffees.reduce((sum, { count }) => sum + count, 0);
 }
 
 export const mainPageEndpoints = { 'main-page': mainPage } satisfies Handlers;

@@ -107,23 +107,3 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
     },
   ];
 }
-
-/** Five cups, and the sixth is a present. */
-export function coffeeStamps(cups: number): StampsBlock {
-  return {
-    id: 7,
-    type: 'shtamps',
-    title: 'Шестой кофе в подарок',
-    element_code: 'main-stamps',
-    counter: { max_value: 6 },
-    counter_value: [{ value: cups % 6, sale_point_name: '' }],
-    shtamps_options: {
-      iconSize: 'medium',
-      logo: 'coffee-cup',
-      surprise_logo: 'surprise1',
-      promotion_title: 'Кофе',
-      promotion_description:
-        'За каждый капучино и латте — штампик. Собрали пять, и шестая чашка за наш счёт.',
-    },
-  };
-}

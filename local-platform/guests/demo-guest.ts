@@ -66,11 +66,15 @@ const item = (id: string, count: number, feature_id = ''): CalcCartItem => ({ id
 
 function pastOrders(now: Date, home: Order['address']): Order[] {
   return [
-    pastOrder(after(now, -days(3)), 'delivery', [item('margherita', 1, 'cm30'), item('lemonade', 2)], home),
+    pastOrder(after(now, -days(3)), 'delivery', [item('margherita', 1, 'cm30'), item('lemonade', 2)], {
+      address: home,
+    }),
     pastOrder(after(now, -days(12)), 'takeaway', [item('syrniki', 1), item('cappuccino', 2, 'ml350')]),
     pastOrder(after(now, -days(20)), null, [item('carbonara', 1), item('tea', 1)]),
-    pastOrder(after(now, -days(41)), null, [item('cappuccino', 1, 'ml250'), item('apples', 1.5)]),
-    pastOrder(after(now, -days(64)), 'delivery', [item('burger', 2), item('caesar', 1)], home),
+    pastOrder(after(now, -days(41)), null, [item('cappuccino', 1, 'ml250'), item('apples', 1.5)], {
+      venue: venues[1],
+    }),
+    pastOrder(after(now, -days(64)), 'delivery', [item('burger', 2), item('caesar', 1)], { address: home }),
   ];
 }
 
@@ -78,7 +82,7 @@ function pastOrder(
   placedAt: Date,
   type: Order['type'],
   items: CalcCartItem[],
-  address?: Order['address'],
+  { address, venue = venues[0] }: Pick<Order, 'address' | 'venue'> = {},
 ): Order {
   const cart = countCart(
     {
@@ -96,7 +100,7 @@ function pastOrder(
     placedAt,
     readyAt: after(placedAt, minutes(45)),
     type,
-    venue: venues[0],
+    venue,
     ...(type === 'delivery' && { address }),
     earned: bonusesFor(cart.payment, levelFor(0)),
     rewarded: true,

@@ -23,10 +23,11 @@ import { MainPageUpdateService } from '../core/navigation/main-page-update-servi
 import { NavService } from '../core/navigation/nav-service';
 import type { PageData } from '../core/page-data/page-data';
 import { paths } from '../core/navigation/paths';
-import type { MainPageContent, SliderBlock } from '../core/records/main-page';
+import type { MainPageContent, SliderBlock, StampsBlock } from '../core/records/main-page';
 import { BusyAction } from '../core/requests/guards';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
+import { MainPageBlockShtampsComponent } from '../loyalty/stamps/main-page-block-shtamps-component';
 import { NavigationStateService } from '../order/menus/navigation-state-service';
 import { CartStore } from '../order/params/cart-store';
 import { MainPageBlockImageSliderComponent } from '../ui/blocks/image-slider/main-page-block-image-slider-component';
@@ -54,6 +55,7 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
     MainPageBlockFillProfileComponent,
     MainPageBlockImageSliderComponent,
     MainPageBlockImageWithButtonsComponent,
+    MainPageBlockShtampsComponent,
     MainPageBlockTextComponent,
     MainPageBlockWidgetComponent,
     MainPageHeaderComponent,
@@ -123,6 +125,11 @@ export class MainPage implements OnInit {
   /** Sliders can be meant for the catalogue alone. */
   protected isOnMainPage({ slider_options }: SliderBlock): boolean {
     return ['all', 'main'].includes(slider_options?.show_slider_mode ?? '');
+  }
+
+  /** Guests have no stamps, and one promotion can ask for all of them to be seen in the profile only. */
+  protected showsStamps({ data }: StampsBlock): boolean {
+    return this.content().isLoggedIn && !data?.some(({ hide_block_on_main }) => hide_block_on_main);
   }
 
   /** Settles in any case: without an answer the page stays as it is. */

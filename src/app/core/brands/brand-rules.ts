@@ -26,6 +26,8 @@ export interface BrandRules {
   deliversToAuditoriums: boolean;
   /** Among its sale points the guest can search. */
   searchesSalePoints: boolean;
+  /** Buyers pay cups of coffee ahead: they stand among the stamp cards, and are counted down. */
+  sellsSubscriptions: boolean;
 }
 
 const common: BrandRules = {
@@ -41,12 +43,14 @@ const common: BrandRules = {
   invitesToReceipts: false,
   deliversToAuditoriums: false,
   searchesSalePoints: true,
+  sellsSubscriptions: false,
 };
 
 /** A row holds only what differs; a brand without one keeps to the common rules. */
 const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
   ardvenko: { deliversToAuditoriums: true },
   brendo: { platformNamesIntervals: true },
+  brulavo: { sellsSubscriptions: true },
   dostrelov: { invitesToReceipts: true },
   galvoria: { buyerCodeOpens: 'profile' },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },

@@ -2,12 +2,12 @@ import type { MainPageBlock, StampsBlock } from '../records/main-page';
 
 /**
  * All stamp cards of a page become one block, at the place of the first of them. A full card begins anew, with no
- * stamps on it.
+ * stamps on it. Blocks that have been through this already stay as they are.
  */
 export function mergeShtampsBlocks(blocks: readonly MainPageBlock[]): MainPageBlock[] {
   const cards = blocks.filter(isStamps).map(emptiedWhenFull);
   const [first] = cards;
-  if (!first) return [...blocks];
+  if (!first || first.isCommon) return [...blocks];
 
   const place = blocks.findIndex(isStamps);
   const merged: StampsBlock = { ...first, data: cards, isCommon: true };

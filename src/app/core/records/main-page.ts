@@ -189,20 +189,48 @@ export interface RecommendedProduct {
   element_code?: string;
 }
 
+/** A promotion: so many purchases, and the last of them is a present. */
 export interface StampsBlock extends BlockBase {
   type: 'shtamps';
   counter?: { max_value?: number };
-  counter_value?: { value: number | string; expire_at?: string; sale_point_name?: string }[];
-  shtamps_options?: Record<string, unknown>;
+  /** One entry for each sale point where the buyer has stamps. */
+  counter_value?: StampsCount[];
+  shtamps_options?: {
+    iconSize?: 'small' | 'medium' | 'large';
+    /** Names of drawings: of a stamp, and of the present. */
+    logo?: string;
+    surprise_logo?: string;
+    promotion_title?: string;
+    promotion_description?: string;
+  };
+  /** One promotion with this hides all of them on the main page; the profile shows them still. */
   hide_block_on_main?: boolean;
   /** Set by the app on the one block that stands for all stamp cards. */
   data?: StampsBlock[];
   isCommon?: boolean;
 }
 
+export interface StampsCount {
+  value: Amount;
+  expire_at?: Amount;
+  sale_point_name?: string;
+}
+
+/** Pictures that are buttons. */
 export interface ButtonsBlock extends BlockBase {
   type: 'block_with_buttons';
-  [field: string]: unknown;
+  block_content?: PictureButton[];
+  /** With any value all buttons stand side by side; without one there is only the first. */
+  block_options?: unknown;
+}
+
+export interface PictureButton {
+  file?: string;
+  title?: string;
+  action_code?: string;
+  action_params?: Id;
+  upper_block_product_showcase_id?: Id;
+  element_code?: string;
 }
 
 export interface WidgetBlock extends BlockBase {

@@ -6,6 +6,7 @@ import type { Id } from '../records/common';
 import type { PurchaseHistoryItem } from '../records/history';
 import type { VkIdAuthPayload } from '../records/login';
 import type { SalePoint } from '../records/places';
+import type { ShtampsModalGroup } from '../records/stamps';
 import type { TableBillReply } from '../records/tables';
 
 /**
@@ -109,7 +110,7 @@ export interface SheetTable {
     },
     ModifiersValue
   >;
-  ShtampsMoreModal: Sheet<{ title: string; data: unknown }, unknown>;
+  ShtampsMoreModal: Sheet<{ title: string; data: ShtampsModalGroup[] }, never>;
   SignupModal: Sheet<NoInputs, unknown>;
   SignupServiceListModal: Sheet<{ signupServiceList: unknown[] }, unknown>;
   UrlInternalModal: Sheet<{ url: string; title?: string }, unknown>;

@@ -10,7 +10,7 @@ describe('prepareBlocks', () => {
   });
 
   it('puts all stamp cards where the first one stood, full ones empty again', () => {
-    const [image, cards, text, slider, ...more] = prepareBlocks([
+    const blocks = prepareBlocks([
       { type: 'image_with_buttons' },
       stamps('Кофе', 6, 6),
       { type: 'text' },
@@ -18,6 +18,7 @@ describe('prepareBlocks', () => {
       { type: 'slider' },
       stamps('Чай', 3),
     ]);
+    const [image, cards, text, slider, ...more] = blocks;
     expect([image, text, slider].map(({ type }) => type)).toEqual(['image_with_buttons', 'text', 'slider']);
     expect(more).toEqual([]);
     expect(cards).toMatchObject({
@@ -25,6 +26,7 @@ describe('prepareBlocks', () => {
       isCommon: true,
       data: [stamps('Кофе', 0, 6), stamps('Пицца', '6', 6), stamps('Чай', 3)],
     });
+    expect(prepareBlocks(blocks)).toEqual(blocks);
   });
 
   it('makes an offer of a slider with products, be they none', () => {

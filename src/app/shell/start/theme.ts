@@ -88,6 +88,10 @@ function textColors(style: StyleRecord): Record<string, string> {
   return {
     ...Object.fromEntries(onGrounds.map(([name, color]) => [name, hex(color)])),
     'surface-color': hex(surface),
+    // The icons of the side menu, where they stand on a card.
+    'surface-icon-color': hex(
+      legibleShade(parseColor(style.sideMenuIconColor) ?? element, legibleOn(surface, ...own), [surface]),
+    ),
     'surface-rgb': surface.join(', '),
     'element-text-color': textOn(hex(element), style.elementTextColor || '#fff'),
     'mainpage-info-text-color': textOn(style.infoButtonBackgroundColor, style.elementTextColor),
