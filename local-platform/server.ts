@@ -51,7 +51,7 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
 async function answer(request: IncomingMessage, response: ServerResponse, options: PlatformOptions) {
   const origin = `http://${request.headers.host}`;
   const url = new URL(request.url ?? '/', origin);
-  if (url.pathname === '/local-platform/scenario') return chooseScenarios(url, response);
+  if (url.pathname === '/local-platform/scenario') return chooseScenarios(url, request, response);
   const endpoint = endpointAt(url.pathname);
   if (endpoint) return answerApi(endpoint, request, response);
   if (url.pathname.startsWith('/api/public/')) return answerPublicApi(url, request, response);

@@ -3,12 +3,13 @@ import { startPlatform } from '../local-platform/server.ts';
 import { chosenBrand } from './deployment.ts';
 import { buildApp } from './build-app.ts';
 
-const brand = chosenBrand();
+// The platform first: when its port is taken, nobody has to wait for the build to hear of it.
+const platform = await startPlatform({ port: Number(process.env['PORT'] ?? 4200), brand: chosenBrand() });
 if (!(await buildApp())) process.exit(1);
 
-const platform = await startPlatform({ port: Number(process.env['PORT'] ?? 4200), brand });
 console.log(`
   The app:             ${platform.address}   (made for a phone: open it at 390 × 844)
   Demo guest:          +7 (999) 123-45-67, any other number can register
   Confirmation code:   1234
+  Other kinds of café: ${platform.address}/local-platform/scenario
 `);

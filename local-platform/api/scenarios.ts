@@ -1,8 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { outsidePage } from '../outside/pages.ts';
 
 /**
- * Other ways in which the café may be set up. A browser chooses them for itself, by opening or posting to
- * "/local-platform/scenario?use=several-cities,captcha"; without `use` it gets the plain café back.
+ * Other ways in which the café may be set up. A browser chooses them for itself on the page "/local-platform/scenario",
+ * or by opening "/local-platform/scenario?use=several-cities,captcha"; an empty `use` gives the plain café back.
  */
 export const scenarios = {
   'several-cities': 'Кафе в двух городах: гость выбирает свой',
@@ -39,8 +40,12 @@ export function chosenScenarios(request: IncomingMessage): ReadonlySet<Scenario>
   );
 }
 
-export function chooseScenarios(url: URL, response: ServerResponse) {
-  const names = (url.searchParams.get('use') ?? '').split(',').filter(Boolean);
+export function chooseScenarios(url: URL, request: IncomingMessage, response: ServerResponse) {
+  if (!url.searchParams.has('use')) return offerScenarios(request, response);
+  const names = url.searchParams
+    .getAll('use')
+    .flatMap((list) => list.split(','))
+    .filter(Boolean);
   const unknown = names.filter((name) => !isScenario(name));
   if (unknown.length) {
     const known = Object.entries(scenarios).map(([name, meaning]) => `${name}: ${meaning}`);
@@ -50,6 +55,22 @@ export function chooseScenarios(url: URL, response: ServerResponse) {
   return response
     .writeHead(303, { 'set-cookie': `${cookieName}=${names.join('.')}; Path=/; SameSite=Lax`, location: '/' })
     .end();
+}
+
+function offerScenarios(request: IncomingMessage, response: ServerResponse) {
+  const chosen = chosenScenarios(request);
+  const rows = Object.entries(scenarios).map(
+    ([name, meaning]) =>
+      `<label><input type="checkbox" name="use" value="${name}"${chosen.has(name as Scenario) ? ' checked' : ''}> ${meaning}</label>`,
+  );
+  const page = outsidePage(
+    'Другое кафе',
+    `<h1>Каким будет кафе?</h1>
+    <style>label { display: block; padding: 8px 0; text-align: start }</style>
+    <form><input type="hidden" name="use">${rows.join('')}<button>Открыть приложение</button></form>
+    <a class="quiet" href="/?qr-url-desk=table-3">Сесть за стол 3</a>`,
+  );
+  response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(page);
 }
 
 function isScenario(name: string): name is Scenario {
