@@ -1,4 +1,9 @@
-import type { BlockStyle, MainPageBlock, StampsBlock } from '../../src/app/core/records/main-page.ts';
+import type {
+  BlockStyle,
+  MainPageBlock,
+  PictureButton,
+  StampsBlock,
+} from '../../src/app/core/records/main-page.ts';
 import { storedPicture } from '../pictures/store.ts';
 import type { CafeBrand } from './brands.ts';
 import { dishOf } from './menu/menu.ts';
@@ -29,6 +34,13 @@ const note = ({ ash, ink, surface }: CafeBrand): BlockStyle => ({
 });
 
 const favourites = ['syrniki', 'burger', 'four-cheeses', 'cappuccino', 'napoleon'];
+
+const tile = (origin: string, name: string, title: string, action_code: string): PictureButton => ({
+  title,
+  action_code,
+  file: storedPicture(origin, `tiles/${name}`),
+  element_code: `main-${name}`,
+});
 
 /** What the guest sees first, from top to bottom. The stamps are there once the guest is known. */
 export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsBlock[]): MainPageBlock[] {
@@ -82,6 +94,19 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
         action_params: 'bonuses',
         element_code: 'main-bonuses',
       },
+    },
+    {
+      id: 8,
+      type: 'block_with_buttons',
+      title: 'Вместе вкуснее',
+      image_param: { width: 300, height: 290 },
+      style: { ...frame, marginHorizontal: 13 },
+      block_options: { slides_per_view: 3 },
+      block_content: [
+        tile(origin, 'friend', 'Пригласить друга', 'invite_friend_code'),
+        tile(origin, 'bonuses', 'Подарить бонусы', 'present_bonus'),
+        tile(origin, 'code', 'Ввести промокод', 'promocode'),
+      ],
     },
     {
       id: 5,

@@ -58,6 +58,19 @@ export function badge(text: string, color: string): Picture {
   };
 }
 
+/** A square button: one thing, and below it what the button is for. */
+export function tile(lines: [string, string], thing: string, tint: string): Picture {
+  const text = lines.map(
+    (line, index) =>
+      `<text x="150" y="${222 + index * 34}" text-anchor="middle" ${font} font-size="29" font-weight="700" fill="${colors.coffee}">${escapeXml(line)}</text>`,
+  );
+  return {
+    width: 300,
+    height: 290,
+    drawing: `<rect x="8" y="8" width="284" height="274" rx="44" fill="${tint}"/>${emoji(thing, 82, 36, 136)}${text.join('')}`,
+  };
+}
+
 /** One thing on a white disc: marks a place, a service, a link. */
 export function sign(name: string): Picture {
   return {

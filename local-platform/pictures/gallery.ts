@@ -4,7 +4,7 @@ import { badges } from '../cafe/menu/badges.ts';
 import { longMenu } from '../cafe/menu/menu.ts';
 import { venues } from '../cafe/places.ts';
 import { colors } from '../cafe/theme.ts';
-import { badge, banner, codeButton, dishPicture, flag, logo, sign } from './drawings.ts';
+import { badge, banner, codeButton, dishPicture, flag, logo, sign, tile } from './drawings.ts';
 import type { Picture } from './svg.ts';
 
 type Gallery = Record<string, () => Picture>;
@@ -89,6 +89,12 @@ const banners: Gallery = {
     }),
 };
 
+const tiles: Gallery = {
+  'tiles/friend': () => tile(['Пригласить', 'друга'], 'waving-hand', '#F7D9A8'),
+  'tiles/bonuses': () => tile(['Подарить', 'бонусы'], 'wrapped-gift', '#F4D4C5'),
+  'tiles/code': () => tile(['Ввести', 'промокод'], 'admission-tickets', '#DCE8CF'),
+};
+
 const ofBrands: Gallery = Object.fromEntries(
   Object.keys(organizations)
     .map(brandNamed)
@@ -108,6 +114,7 @@ export const gallery: Gallery = {
   'brands/counter': () => dishPicture(['hot-beverage', 'shortcake'], '#E4D3C2'),
   ...ofVenues,
   ...banners,
+  ...tiles,
   ...ofBrands,
   pin: () => sign('fox'),
   delivery: () => sign('motor-scooter'),

@@ -38,6 +38,7 @@ import { MainPageBlockFillProfileComponent } from './blocks/main-page-block-fill
 import { MainPageBlockImageWithButtonsComponent } from './blocks/main-page-block-image-with-buttons-component';
 import { MainPageBlockTextComponent } from './blocks/main-page-block-text-component';
 import { MainPageBlockWidgetComponent } from './blocks/main-page-block-widget-component';
+import { MainPageBlockWithButtonsComponent } from './blocks/main-page-block-with-buttons-component';
 import { MainPageMapComponent } from './map/main-page-map-component';
 import { MainPageHeaderComponent } from './header/main-page-header-component';
 import { nothingYet } from './loading/main-page-data-loader';
@@ -58,6 +59,7 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
     MainPageBlockShtampsComponent,
     MainPageBlockTextComponent,
     MainPageBlockWidgetComponent,
+    MainPageBlockWithButtonsComponent,
     MainPageHeaderComponent,
     MainPageMapComponent,
     ReceiptInvitationComponent,

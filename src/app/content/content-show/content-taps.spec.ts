@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { OrgService } from '../../core/brands/org-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
@@ -16,9 +17,11 @@ describe('ContentTaps', () => {
   const orderTaxi = vi.fn();
   const openModal = vi.fn();
   const opens = vi.fn();
+  const rules = { articlesOfferBonuses: false };
 
   beforeEach(() => {
     log = [];
+    rules.articlesOfferBonuses = false;
     [orderTaxi, openModal].forEach((mock) => mock.mockReset());
     opens.mockReset().mockReturnValue(false);
     const note =
@@ -37,6 +40,7 @@ describe('ContentTaps', () => {
           },
         },
         { provide: NavService, useValue: { externalUrl: note('external'), openModal } },
+        { provide: OrgService, useValue: { rules } },
         { provide: OutsideLinks, useValue: { opens } },
         { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi } },
         { provide: SheetHandle, useValue: { close: note('close') } },
@@ -72,6 +76,16 @@ describe('ContentTaps', () => {
     ['<b class="booking-galvoria">', []],
   ])('%s does %j', async (html, expected) => {
     expect(await tap(html, coordinates)).toEqual(expected);
+  });
+
+  it.each([
+    ['earn-bonuses telephone', ['social_earn_bonus']],
+    ['invite-friend present-bonuses', ['invite_friend_code']],
+    ['present-bonuses telephone order-delivery', ['present_bonus', 'external']],
+  ])('where articles speak of bonuses, %s does %j', async (classes, expected) => {
+    rules.articlesOfferBonuses = true;
+    await tap(`<b class="${classes}" href="tel:112">`);
+    expect(log.map(([name]) => name)).toEqual(expected);
   });
 
   it('counts on the tapped element only, but for an order also on the one around it', async () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import type { ContentItem } from '../../core/records/pages';
@@ -22,6 +23,7 @@ export class ContentTaps {
   private readonly deployment = inject(GLOBAL_WINDOW).DEPLOYMENT;
   private readonly links = inject(OutsideLinks);
   private readonly nav = inject(NavService);
+  private readonly org = inject(OrgService);
   private readonly placeLinks = inject(PlaceLinks);
   private readonly sheet = inject(SheetHandle);
   private readonly texts = inject(VariablesStateService);
@@ -40,6 +42,7 @@ export class ContentTaps {
   };
 
   async run(element: Element, item: Item): Promise<void> {
+    if (this.org.rules.articlesOfferBonuses) return this.offerBonuses(element);
     const isForOrder = [element, element.parentElement].some((one) =>
       one?.classList.contains('order-delivery'),
     );
@@ -47,6 +50,21 @@ export class ContentTaps {
     for (const [name, tap] of Object.entries(this.taps)) {
       if (element.classList.contains(name)) await tap(element, item);
     }
+  }
+
+  /** The first two are the only action of their element. */
+  private async offerBonuses(element: Element) {
+    const isFor = (name: string) => element.classList.contains(name);
+    if (isFor('earn-bonuses')) {
+      return this.actions.doAction({ action: 'social_earn_bonus', title: 'Заработай бонусы' });
+    }
+    if (isFor('invite-friend')) {
+      return this.actions.doAction({ action: 'invite_friend_code', title: 'Пригласи друга' });
+    }
+    if (isFor('present-bonuses')) {
+      this.actions.doAction({ action: 'present_bonus', title: 'Подари бонусы' });
+    }
+    if (isFor('telephone')) await this.call(element);
   }
 
   private async openShop({ physical_sale_point }: Item) {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { OrgService } from '../../core/brands/org-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -20,7 +21,7 @@ import { ContentTaps } from './content-taps';
 
 /** One page of the brand: pictures or a video, a text and a button that leads on. */
 @Component({
-  selector: 'tmq-default-content-modal',
+  selector: 'tmq-default-content-modal, tmq-varnel-content-modal',
   imports: [AppButton, AppMedia, AppMetricaIdDirective, LinkyHtmlExtPipe, SheetFrame, VarTextPipe],
   providers: [ContentTaps],
   templateUrl: './default-content-modal-component.html',
@@ -32,6 +33,7 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   private readonly actions = inject(NavigationActionService);
   private readonly api = inject(ApiService);
   private readonly imageService = inject(ImageService);
+  private readonly offersBonuses = inject(OrgService).rules.articlesOfferBonuses;
   private readonly platform = inject(PlatformService);
   private readonly taps = inject(ContentTaps);
   private readonly texts = inject(VariablesStateService);
@@ -50,7 +52,7 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
 
   constructor() {
     super();
-    reportVisit('default-content-modal');
+    reportVisit(this.offersBonuses ? 'varnel-content-modal' : 'default-content-modal');
   }
 
   ngOnInit() {
@@ -63,7 +65,9 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
 
   protected async clickButton() {
     const { button_action: action = '', button_action_param: action_param } = this.data();
-    if (await this.sheet.close(closeParentsToo)) this.actions.doAction({ action, action_param });
+    // Such an article gives way to its action alone: what it was opened from stays.
+    const closed = await this.sheet.close(this.offersBonuses ? undefined : closeParentsToo);
+    if (closed) this.actions.doAction({ action, action_param });
   }
 
   protected onClick({ target }: Event) {

@@ -28,6 +28,8 @@ export interface BrandRules {
   searchesSalePoints: boolean;
   /** Buyers pay cups of coffee ahead: they stand among the stamp cards, and are counted down. */
   sellsSubscriptions: boolean;
+  /** Marked words in its articles lead to bonuses; elsewhere they lead to the café, by taxi or to a table. */
+  articlesOfferBonuses: boolean;
 }
 
 const common: BrandRules = {
@@ -44,6 +46,7 @@ const common: BrandRules = {
   deliversToAuditoriums: false,
   searchesSalePoints: true,
   sellsSubscriptions: false,
+  articlesOfferBonuses: false,
 };
 
 /** A row holds only what differs; a brand without one keeps to the common rules. */
@@ -55,7 +58,7 @@ const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
   galvoria: { buyerCodeOpens: 'profile' },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
   pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true, preordersNameTable: true },
-  varnel: { catalogueIsAlwaysFresh: true, showsCategoryNameAsPicture: true },
+  varnel: { catalogueIsAlwaysFresh: true, showsCategoryNameAsPicture: true, articlesOfferBonuses: true },
   vey6: { searchesSalePoints: false },
 };
 

@@ -48,20 +48,30 @@ describe('BlockTapService', () => {
       false,
     ],
     ['text', 'shop', { action: 'shop', action_param: 7 }, false],
+    ['pictureButton', 'shop', { action: 'shop', action_param: 7, title: 'Пицца', showCaseId: 3 }, false],
+    [
+      'pictureButton',
+      'shop_product',
+      { action: 'shop_product', action_param: 7, title: 'Пицца', showCaseId: 3 },
+      true,
+    ],
   ] as const)('%s, "%s"', async (place, action, record, isShowcaseRemembered) => {
     expect(await taps.run(place, { ...tap, action })).toBe(true);
     expect(doAction).toHaveBeenCalledExactlyOnceWith(record);
     expect(setShowCaseIdFromBtn.mock.calls).toEqual(isShowcaseRemembered ? [[3]] : []);
   });
 
-  it.each(['picture', 'text'] as const)('%s opens content over the page, and pop-ups', async (place) => {
-    await taps.run(place, { ...tap, action: 'content_item' });
-    expect(openModal).toHaveBeenCalledExactlyOnceWith('ContentShowModal', { itemId: 7 });
-    show.mockResolvedValueOnce(false);
-    expect(await taps.run(place, { ...tap, action: 'orvik_widget' })).toBe(false);
-    expect(show).toHaveBeenCalledExactlyOnceWith('7');
-    expect(doAction).not.toHaveBeenCalled();
-  });
+  it.each(['picture', 'text', 'pictureButton'] as const)(
+    '%s opens content over the page, and pop-ups',
+    async (place) => {
+      await taps.run(place, { ...tap, action: 'content_item' });
+      expect(openModal).toHaveBeenCalledExactlyOnceWith('ContentShowModal', { itemId: 7 });
+      show.mockResolvedValueOnce(false);
+      expect(await taps.run(place, { ...tap, action: 'orvik_widget' })).toBe(false);
+      expect(show).toHaveBeenCalledExactlyOnceWith('7');
+      expect(doAction).not.toHaveBeenCalled();
+    },
+  );
 
   it('goes no further when the guest declines what the order needs', async () => {
     findDeliveryType.mockResolvedValue(false);

@@ -24,6 +24,8 @@ interface TapRules {
   opensContentAsSheet: boolean;
   /** The text block passes on the parameter alone. */
   passesShowcase: boolean;
+  /** "shop" opens with the parameter, as everything else does, and not with the showcase. */
+  opensShopWithParameter?: true;
 }
 
 const allShopActions = ['shop', 'shop_group', 'shop_product'];
@@ -43,6 +45,13 @@ const rules = {
     passesShowcase: true,
   },
   text: { freeActions: [], shopActions: [], opensContentAsSheet: true, passesShowcase: false },
+  pictureButton: {
+    freeActions: [],
+    shopActions: ['shop_group', 'shop_product'],
+    opensContentAsSheet: true,
+    passesShowcase: true,
+    opensShopWithParameter: true,
+  },
 } satisfies Record<string, TapRules>;
 
 /** Carries out the taps on the blocks that a brand lays out on the platform. */
@@ -81,7 +90,8 @@ export class BlockTapService {
     }
     if (!placeRules.passesShowcase) return this.actions.doAction({ action, action_param: parameter });
     // The catalogue opens with a showcase, everything else with the parameter.
-    if (action === 'shop') return this.actions.doAction({ action, action_param: showcaseId, title });
+    if (action === 'shop' && !placeRules.opensShopWithParameter)
+      return this.actions.doAction({ action, action_param: showcaseId, title });
     this.actions.doAction({ action, action_param: parameter, title, showCaseId: showcaseId });
   }
 }
