@@ -3,6 +3,8 @@ const feature = '^src/app/(?!(?:core|order|ui|shell)/)([^/]+)/';
 
 /** Features meet in core and order. Where one must import another, the direction stands here, and never turns round. */
 const neighbours = {
+  catalog: ['table-service'],
+  checkout: ['table-service'],
   'main-page': ['brand-cards', 'loyalty', 'places'],
 };
 

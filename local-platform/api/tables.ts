@@ -55,7 +55,7 @@ function bill(call: Call): Payload<TableBillReply> {
     items: order.cart.lines.map(({ dish, count, amount }) => ({
       name: dish.name,
       count,
-      amount: rubles(amount),
+      sum: rubles(amount),
     })),
     payment_amount: rubles(order.cart.payment),
   };

@@ -88,8 +88,6 @@ const unfinishedPages: Routes = [
   ),
   frame('present_bonus', 'present-bonus.header.title'),
   frame('promocode', 'promocodePage.title'),
-  frame('shop/cart', 'shop.cart.header.title'),
-  frame('shop/order', 'shop.order.header.title'),
 ];
 
 /** The address of every page. `NavService` has a method for each of them. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { TableBillReply } from '../core/records/tables';
 import { SheetHandle } from '../core/sheets/sheet-handle';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
@@ -17,4 +17,9 @@ export class PrepaymentListModalComponent {
   protected readonly sheet = inject<SheetHandle<'PrepaymentListModalComponent'>>(SheetHandle);
 
   readonly order = input.required<TableBillReply>();
+
+  protected readonly bill = computed(() => {
+    const { order, ...reply } = this.order();
+    return reply.items ? reply : { ...order };
+  });
 }

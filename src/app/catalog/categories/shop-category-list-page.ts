@@ -25,6 +25,7 @@ import { OrderStateService } from '../../order/table/order-state-service';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
+import { OrderParamsButtonComponent } from '../../ui/order-params/order-params-button-component';
 import { PageFrame } from '../../ui/page/page-frame';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button-component';
 import { SearchField } from '../search/search-field';
@@ -43,6 +44,7 @@ import { CategoryTiles } from './category-tiles';
     CategorySliderComponent,
     CategoryTiles,
     MessagesButtonComponent,
+    OrderParamsButtonComponent,
     PageFrame,
     SearchField,
     SearchListComponent,

@@ -23,7 +23,13 @@ import { firstKit, isKit, isKitComplete } from '../../order/products/chosen-kit'
 import { modifiersPrice } from '../../order/products/chosen-modifiers';
 import { firstValue, isComplete, prepareModifiers } from '../../order/products/modifier-rules';
 import { ModifiersStateService } from '../../order/products/modifiers-state-service';
-import { countAfterTap, firstCount, portionsOf, stepOf } from '../../order/products/product-amounts';
+import {
+  amountInCart,
+  countAfterTap,
+  firstCount,
+  portionsOf,
+  stepOf,
+} from '../../order/products/product-amounts';
 import { ProductPurchase } from '../../order/products/product-purchase';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';
@@ -33,7 +39,6 @@ import { ShopProductInfoComponent } from '../../ui/product/shop-product-info-com
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { ShopProductKitComponent } from '../kits/shop-product-kit-component';
 import { ShopProductModifiersComponent } from '../modifiers/shop-product-modifiers-component';
-import { amountInCart } from '../products/tile-texts';
 import { RelatedRecommendationComponent } from './related-recommendation-component';
 
 /** More of one dish nobody can count here. */

@@ -20,10 +20,12 @@ import { OrderCartStateService } from '../../order/cart-state/order-cart-state-s
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
+import { RegisteredDeskProductListComponent } from '../../table-service/registered-desk-product-list-component';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { AppButton } from '../../ui/button/app-button';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
+import { OrderParamsButtonComponent } from '../../ui/order-params/order-params-button-component';
 import { PageFrame } from '../../ui/page/page-frame';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button-component';
 import { CategoryTiles } from '../categories/category-tiles';
@@ -40,8 +42,10 @@ import { ProductList } from './product-list';
     CategoryTiles,
     EmptyState,
     MessagesButtonComponent,
+    OrderParamsButtonComponent,
     PageFrame,
     ProductList,
+    RegisteredDeskProductListComponent,
     SearchField,
     SearchListComponent,
     ShopCartButtonComponent,

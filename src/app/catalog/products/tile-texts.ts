@@ -1,6 +1,7 @@
 import { amountOf, rounded } from '../../core/formatting/hundredths';
 import type { ShopProduct } from '../../core/records/catalog';
 import type { ProductRow } from '../../core/records/pages';
+import { amountInCart, factorOf, thousandths } from '../../order/products/product-amounts';
 
 /** What a product's tile says about money and amounts. */
 export interface TileTexts {
@@ -54,19 +55,7 @@ function portion(product: ShopProduct, { kilogram }: Words, times: number): stri
   return `${thousandths(unit === 'кг' ? factor * times : factor)}${space}${unit}`;
 }
 
-/** "2", "0.3 кг". */
-export function amountInCart(product: ShopProduct, count: number): string {
-  const { price_unit, quantity_min, unit } = product;
-  const isWeighed = price_unit && amountOf(quantity_min);
-  const amount = isWeighed ? (count * factorOf(product)) / (price_unit === 'г' ? 1000 : 1) : count;
-  return unit && unit !== 'шт' ? `${thousandths(amount)}${space}${unit}` : `${thousandths(amount)}`;
-}
-
 /** The tile has a remark below the name: the price of a unit, or that the product can't be had. */
 export function hasNote({ product }: ProductRow): boolean {
   return !!product.price_unit || product.is_active === false;
 }
-
-const factorOf = ({ price_factor }: ShopProduct) => amountOf(price_factor) || 1;
-
-const thousandths = (amount: number) => Math.round(amount * 1000) / 1000;

@@ -8,13 +8,7 @@ import { OrderParamsUserInfoStateService } from '../../order/customer/order-para
 import { AppButton } from '../../ui/button/app-button';
 import { AppCounter } from '../../ui/counter/app-counter';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
-
-const rows: { kind: keyof CutleryCounts; label: string }[] = [
-  { kind: 'spoon', label: 'shop.cart.spoonLabel' },
-  { kind: 'fork', label: 'shop.cart.forkLabel' },
-  { kind: 'knife', label: 'shop.cart.knifeLabel' },
-  { kind: 'sticks', label: 'shop.cart.chopsticksLabel' },
-];
+import { cutleryKinds } from './cutlery-kinds';
 
 /** Asks which cutlery comes with the order. Nothing changes before the guest applies it. */
 @Component({
@@ -63,7 +57,7 @@ export class CutleryModal {
   private readonly cart = inject(ShopCartService);
   private readonly sheet = inject<SheetHandle<'CutleryModal'>>(SheetHandle);
 
-  protected readonly rows = rows;
+  protected readonly rows = cutleryKinds;
   protected readonly cutlery = signal(inject(OrderParamsUserInfoStateService).getCutlery());
 
   constructor() {

@@ -30,6 +30,10 @@ export interface BrandRules {
   sellsSubscriptions: boolean;
   /** Marked words in its articles lead to bonuses; elsewhere they lead to the café, by taxi or to a table. */
   articlesOfferBonuses: boolean;
+  /** Over the field for the bonuses that the guest spends; elsewhere the platform words it. */
+  bonusSpendingTitle: string;
+  /** From a cart that has been ordered the guest goes on to this category; elsewhere to the whole catalogue. */
+  emptyCartLeadsToCategory: string;
 }
 
 const common: BrandRules = {
@@ -47,15 +51,20 @@ const common: BrandRules = {
   searchesSalePoints: true,
   sellsSubscriptions: false,
   articlesOfferBonuses: false,
+  bonusSpendingTitle: '',
+  emptyCartLeadsToCategory: '',
 };
 
 /** A row holds only what differs; a brand without one keeps to the common rules. */
 const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
   ardvenko: { deliversToAuditoriums: true },
   brendo: { platformNamesIntervals: true },
-  brulavo: { sellsSubscriptions: true },
+  brulavo: { sellsSubscriptions: true, bonusSpendingTitle: 'Списать брулики' },
   dostrelov: { invitesToReceipts: true },
-  galvoria: { buyerCodeOpens: 'profile' },
+  galvoria: {
+    buyerCodeOpens: 'profile',
+    emptyCartLeadsToCategory: 'df6eaff2-8c83-fc61-611c-da2f22597f87',
+  },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
   pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true, preordersNameTable: true },
   varnel: { catalogueIsAlwaysFresh: true, showsCategoryNameAsPicture: true, articlesOfferBonuses: true },

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../dialogs/alert-service';
+import type { IntervalPeriod } from '../records/cart';
 import type { Amount } from '../records/common';
 import type { PurchaseLine } from '../records/history';
 import { VariablesStateService } from '../texts/variables-state-service';
@@ -24,7 +25,7 @@ export class LibraryFunctionsService {
     return first === second;
   }
 
-  getIntervalString(period: { start_period?: string; end_period?: string }): string {
+  getIntervalString(period: Pick<IntervalPeriod, 'start_period' | 'end_period'>): string {
     const from = this.texts.getVariable('helper.periodFrom');
     const to = this.texts.getVariable('helper.periodTo');
     return [from, this.getValidInt(period.start_period), to, this.getValidInt(period.end_period)].join(' ');

@@ -38,6 +38,11 @@ export class NavService {
     return this.navigateRoot(paths.main, { animated: true, animationDirection: 'back' });
   }
 
+  /** To the page below this one; where there is none, to the main page. */
+  async back(): Promise<void> {
+    if (!(await this.pages.pop())) await this.main();
+  }
+
   navigateRoot(path: string, options?: RootOptions): Promise<boolean> {
     return this.pages.navigateRoot(path, options);
   }

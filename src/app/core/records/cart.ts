@@ -1,5 +1,6 @@
 import type { ApiReply, Id } from './common';
 import type { KitChoice, ModifierAmounts, ProductRecord, WhereAdded } from './catalog';
+import type { SliderBlock } from './main-page';
 import type { PaymentTypeCode } from './shop-settings';
 
 export interface CutleryCounts {
@@ -76,8 +77,11 @@ export interface CalcedCart {
   errorMessages: string[];
   warningMessages: string[];
   canOrder: boolean;
-  blocks: unknown[];
+  blocks: CartRecommendation[];
 }
+
+/** Products that the platform recommends with a cart, or pictures of them alone. */
+export type CartRecommendation = Omit<SliderBlock, 'type'>;
 
 export type CalcCartReply = ApiReply & CalcedCart;
 

@@ -69,6 +69,8 @@ interface ProductBase {
   features?: Record<string, ProductFeature>;
   available_today?: boolean;
   error_message?: string;
+  /** False: `error_message` is not for the guest. */
+  has_error?: boolean;
   badge_name?: string;
   badge_image?: string;
   badge_is_active?: boolean;
@@ -80,6 +82,8 @@ interface ProductBase {
   /** 3 marks a service, such as a delivery charge. */
   type?: number;
   is_promotional?: boolean;
+  /** Comes with a promo code in an amount that the platform settles. */
+  is_promocode_item?: boolean;
   /** A kit that the platform has described itself: it goes back to it as it came. */
   kit_info?: KitChoice;
 }

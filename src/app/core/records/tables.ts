@@ -14,8 +14,12 @@ export interface TableStatusReply extends ApiReply {
   is_closed?: boolean;
 }
 
-/** What has been ordered at the table so far. */
-export interface TableBillReply extends ApiReply {
+/** What has been ordered at the table so far. It stands in the reply itself, or in its `order`. */
+export interface TableBillReply extends ApiReply, TableBill {
+  order?: TableBill;
+}
+
+export interface TableBill {
   items?: BillItem[];
   payment_amount?: Amount;
 }
@@ -23,5 +27,5 @@ export interface TableBillReply extends ApiReply {
 export interface BillItem {
   name: string;
   count: Amount;
-  amount: Amount;
+  sum: Amount;
 }

@@ -100,6 +100,24 @@ describe('CartStore', () => {
       },
     );
 
+    it('is settled at a table, and the order type with it', () => {
+      const groups = [{ sale_point_ids: [5], condition: { in_institution: { cash: true } } }];
+      settings.setData({
+        is_in_institution_enabled: true,
+        is_individual_delivery_payment: true,
+        delivery_payment_groups: groups.map((group) => ({ ...group, in_institution: true })),
+      });
+      const table = TestBed.inject(OrderStateService);
+      table.setDeskNumber(7);
+      table.setPhysicalSalePoint(salePoint);
+      cart.clear();
+      expect([type.type?.code, cart.addressPointId, cart.correctPaymentTypes]).toEqual([
+        50,
+        5,
+        { '100': '' },
+      ]);
+    });
+
     it('is not enough without a time', () => {
       type.setType(new OrderType(50));
       expect(cart.isImportantParamsEmpty).toBe(true);

@@ -103,12 +103,12 @@ export class CartStore {
     return this.isAddressEmpty || !this.orderDateTimeStateService.dateHasChanged;
   }
 
-  /** The sale point that serves the order. */
+  /** The sale point that serves the order. At a table it is the venue. */
   get addressPointId(): Id | null {
     const type = this.orderTypeStateService.type;
     if (!type || this.isAddressEmpty) return null;
     if (type.isDelivery) return this.orderSalePointStateService.deliverySalePointId || null;
-    return this.chosenSalePointId;
+    return this.orderStateService.getPhysicalSalePoint()?.id ?? this.chosenSalePointId;
   }
 
   /** What requests for the catalogue, a calculation and an order say about time and place. A time that is over says nothing. */
@@ -281,13 +281,17 @@ export class CartStore {
     return type?.needSalePoint ? this.chosenSalePointId : null;
   }
 
+  /** At a table there is one type only, and nothing to choose. */
   private clearTypeAndPlace() {
-    this.orderTypeStateService.clearType();
+    const typeOfTable = this.correctOrderTypes.find(({ isOrderInShop }) => isOrderInShop);
+    if (typeOfTable) this.orderTypeStateService.setType(typeOfTable);
+    else this.orderTypeStateService.clearType();
     this.orderSalePointStateService.clearState();
     this.orderSalePointStateService.setDeliveryAddressId(null);
     this.orderDateTimeStateService.setDeliverySalePointOrderTime(null);
     this.setFullDeliveryTime();
-    this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+    const type = typeOfTable?.value ?? null;
+    this.statefull.set({ address_id: null, type, takeaway_physical_sale_point_id: null });
   }
 
   /** One that is chosen by now stays. One that the shop no longer offers is settled anew when it is needed. */

@@ -31,11 +31,22 @@ export class CatalogueService {
    * when the catalogue can't be had.
    */
   async getProductForOrder(productId: Id): Promise<ShopProduct | undefined> {
+    const catalogue = await this.getCatalogueForOrder();
+    return catalogue && productOf(catalogue, productId);
+  }
+
+  /** What the products are called there, by their ids. */
+  async getNamesForOrder(): Promise<Map<string, string> | undefined> {
+    const catalogue = await this.getCatalogueForOrder();
+    return catalogue && new Map(productsOf(catalogue).map(({ id, name }) => [String(id), name]));
+  }
+
+  private async getCatalogueForOrder(): Promise<ProductListReply | undefined> {
     const { menuShowCaseId: showCaseId, orderRequestParams } = this.cartStore;
     this.statefull.set({ showcase_id: showCaseId });
     const request = { ...orderRequestParams, ...(showCaseId && { product_showcase_id: showCaseId }) };
     try {
-      return productOf(await this.api.productList(request), productId);
+      return await this.api.productList(request);
     } catch (error) {
       void this.alert.error(error as ApiError);
       return undefined;
@@ -43,11 +54,14 @@ export class CatalogueService {
   }
 }
 
-/** A product can stand in several categories. */
 function productOf(catalogue: ProductListReply, productId: Id): ShopProduct | undefined {
-  const products = Object.values(catalogue).flatMap((category): ProductRecord[] =>
+  const product = productsOf(catalogue).find(({ id }) => id === productId);
+  return product && toShopProduct(product);
+}
+
+/** A product can stand in several categories. */
+function productsOf(catalogue: ProductListReply): ProductRecord[] {
+  return Object.values(catalogue).flatMap((category): ProductRecord[] =>
     typeof category === 'object' ? Object.values(category?.products ?? {}) : [],
   );
-  const product = products.find(({ id }) => id === productId);
-  return product && toShopProduct(product);
 }

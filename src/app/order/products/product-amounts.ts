@@ -1,7 +1,9 @@
-import { rounded } from '../../core/formatting/hundredths';
+import { amountOf, rounded } from '../../core/formatting/hundredths';
 import type { ShopProduct } from '../../core/records/catalog';
 
 type Amounts = Pick<ShopProduct, 'quantity_increment' | 'quantity_min'>;
+
+const space = '\u00a0';
 
 /** How much one tap adds or takes away. */
 export function stepOf({ quantity_increment: increment }: Amounts): number {
@@ -28,3 +30,16 @@ export function portionsOf(product: Amounts, inCart: number, difference: number)
   }
   return portions;
 }
+
+/** How much a count is, as the guest reads it: "2", "0.3 кг". */
+export function amountInCart(product: ShopProduct, count: number): string {
+  const { price_unit, quantity_min, unit } = product;
+  const isWeighed = price_unit && amountOf(quantity_min);
+  const amount = isWeighed ? (count * factorOf(product)) / (price_unit === 'г' ? 1000 : 1) : count;
+  return unit && unit !== 'шт' ? `${thousandths(amount)}${space}${unit}` : `${thousandths(amount)}`;
+}
+
+/** How much of its `price_unit` the price counts for. */
+export const factorOf = ({ price_factor }: ShopProduct) => amountOf(price_factor) || 1;
+
+export const thousandths = (amount: number) => Math.round(amount * 1000) / 1000;

@@ -6,8 +6,8 @@ import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';
 import { ForgetService } from '../../core/storage/forget-service';
 import { provideAppStores } from '../../../testing/app-stores';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopCartService } from '../cart/shop-cart-service';
-import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { MobileOrderService } from './mobile-order-service';
 import { OrderStateService } from './order-state-service';
@@ -38,6 +38,7 @@ describe('MobileOrderService', () => {
   let state: OrderStateService;
   const api = { registerDesk: vi.fn(), closeDesk: vi.fn(), statusDesk: vi.fn() };
   const openModal = vi.fn();
+  const nav = { openModal, main: vi.fn(), shop: vi.fn() };
 
   beforeEach(() => {
     steps = [];
@@ -48,16 +49,17 @@ describe('MobileOrderService', () => {
     api.closeDesk.mockReset().mockImplementation(step('close-table'));
     api.statusDesk.mockReset().mockResolvedValue({ success: true });
     openModal.mockReset().mockImplementation((id: string) => step(id)());
+    nav.main.mockReset().mockImplementation(step('main page'));
+    nav.shop.mockReset().mockImplementation(step('catalogue'));
     const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         provide(ApiService, api),
         provide(AlertService, { error: step('error') }),
-        provide(CartStore, { clear: step('empty the cart') }),
         provide(CLOCK, () => now),
         provide(ForgetService, { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() }),
-        provide(NavService, { openModal, main: step('main page'), shop: step('catalogue') }),
+        provide(NavService, nav),
         provide(OrgService, {
           get rules() {
             return { tablesTakeLastOrders };
@@ -89,7 +91,7 @@ describe('MobileOrderService', () => {
       showCaseId: 2,
       physicalSalePoint: { id: 5 },
     });
-    expect(steps).toEqual(['empty the cart', 'order types', 'catalogue']);
+    expect(steps).toEqual(['order types', 'empty the cart', 'catalogue']);
   });
 
   it('takes the code of a link as it is, and once for each visit', async () => {
@@ -110,6 +112,44 @@ describe('MobileOrderService', () => {
     expect(state.getIsMobileOrderActive()).toBe(false);
   });
 
+  const tea = { id: 'tea', name: 'Чай', price: 90 };
+  const withTea = { products: { tea: { product: tea, features: {}, count: 1, sum: 90 } }, count: 1, sum: 90 };
+
+  it.each([
+    { guest: 'with a full cart', asked: 'RegDeskClearCart', isAtTable: false },
+    { guest: 'at another table', asked: 'RegDeskExitSubmit', isAtTable: true },
+  ])('asks a guest $guest first', async ({ asked, isAtTable }) => {
+    if (isAtTable) await service.registerDesk('table-7', true);
+    else TestBed.inject(OrderCartStateService).setCart(withTea);
+    state.setOrderId(501);
+    api.registerDesk.mockClear().mockResolvedValue({ ...table, table_id: 8 });
+
+    await expect(service.registerDesk('table-8', true)).resolves.toBe(false);
+    expect(openModal.mock.calls).toEqual([[asked]]);
+    expect(api.registerDesk).not.toHaveBeenCalled();
+    expect(state.getOrderId()).toBe(501);
+
+    openModal.mockResolvedValue(true);
+    await expect(service.registerDesk('table-8', true)).resolves.toBe(true);
+    expect(state.getOrderState()).toMatchObject({ deskNumber: 8, orderId: '' });
+  });
+
+  it('undoes a registration that it can’t finish', async () => {
+    nav.shop.mockRejectedValue({ error_description: 'Нет связи' });
+    await expect(service.registerDesk('table-7')).resolves.toBe(false);
+    expect(openModal).toHaveBeenCalledWith('RegDeskUnavailableDesk', { warningText: 'Нет связи' });
+    expect(api.closeDesk).toHaveBeenCalledWith({ code_qr: 'table-7' });
+    expect(state.getIsMobileOrderActive()).toBe(false);
+  });
+
+  it('never takes back that a guest has left', async () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    await service.registerDesk('table-7');
+    nav.main.mockRejectedValue(new Error('No main page'));
+    await service.leaveTable();
+    expect(state.getIsMobileOrderActive()).toBe(false);
+  });
+
   it.each([
     { minutes: 105.5, follows: ['catalogue'], stays: true },
     { minutes: 105, follows: ['RegDeskTimeWarning', 'catalogue'], stays: true },
@@ -123,7 +163,7 @@ describe('MobileOrderService', () => {
     tablesTakeLastOrders = true;
     now = minutesBeforeClosing(minutes);
     await service.registerDesk('table-7');
-    expect(steps).toEqual(['empty the cart', 'order types', ...follows]);
+    expect(steps).toEqual(['order types', 'empty the cart', ...follows]);
     expect(state.getIsMobileOrderActive()).toBe(stays);
   });
 

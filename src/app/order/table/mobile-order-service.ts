@@ -10,8 +10,8 @@ import type { ApiError } from '../../core/records/common';
 import type { RegisterTableReply } from '../../core/records/tables';
 import { UnderWay } from '../../core/requests/under-way';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopCartService } from '../cart/shop-cart-service';
-import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { addMinutes } from '../time/engine/calendar';
 import { closingTime } from './closing-time';
@@ -31,9 +31,9 @@ const warningMinutes = 105;
 export class MobileOrderService {
   private readonly alert = inject(AlertService);
   private readonly apiService = inject(ApiService);
-  private readonly cartStore = inject(CartStore);
   private readonly clock = inject(CLOCK);
   private readonly nav = inject(NavService);
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly orderStateService = inject(OrderStateService);
   private readonly org = inject(OrgService);
   private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
@@ -48,13 +48,16 @@ export class MobileOrderService {
    * again.
    */
   async registerDesk(code: string, isFromLink = false): Promise<boolean> {
-    if (isFromLink && (await this.isAtTable(code))) return true;
     try {
       const tableCode = isFromLink ? code : this.prepareUrl(code);
+      if (await this.isAtTable(tableCode)) {
+        if (!isFromLink) await this.nav.shop();
+        return true;
+      }
+      if (!(await this.agreesToBeginAnew())) return false;
       const table = await this.underWay.until(this.apiService.registerDesk({ code_qr: tableCode }));
       if (!table.table_id || !table.table_title) return false;
-      this.takeTable(tableCode, table);
-      if (await this.checkRemainingWorkingHours()) await this.nav.shop();
+      await this.seat(tableCode, table);
       return true;
     } catch (error) {
       const warningText = (error as ApiError).error_description;
@@ -77,11 +80,12 @@ export class MobileOrderService {
   async leaveTable(): Promise<void> {
     await this.apiService.closeDesk({ code_qr: this.orderStateService.getQrUrlDesk() });
     this.registeredDeskLogoutService.forgetTable();
-    this.cartStore.clear();
-    await this.nav.main();
+    this.shopCartService.clear();
+    // The guest has left, whatever becomes of the page.
+    await this.nav.main().catch((error: unknown) => console.error(error));
   }
 
-  /** Whoever opens the link of their table again stays there with their cart, unless that was another visit. */
+  /** Whoever scans the code of their table again stays there with their cart, unless that was another visit. */
   private async isAtTable(code: string): Promise<boolean> {
     const isSameTable = code === this.orderStateService.getQrUrlDesk();
     return isSameTable && this.registeredDeskLogoutService.isStillAtTable();
@@ -102,15 +106,37 @@ export class MobileOrderService {
     return new URL(address).searchParams.get('qr-url-desk') || text;
   }
 
+  /** Whoever sits down leaves the former table, and begins with an empty cart. */
+  private async agreesToBeginAnew(): Promise<boolean> {
+    if (this.orderStateService.getIsMobileOrderActive()) {
+      return (await this.nav.openModal('RegDeskExitSubmit')) === true;
+    }
+    return !this.orderCart.count || (await this.nav.openModal('RegDeskClearCart')) === true;
+  }
+
+  /** The platform has counted the guest in. If anything fails now, nobody has sat down. */
+  private async seat(code: string, table: RegisterTableReply) {
+    try {
+      this.takeTable(code, table);
+      if (await this.checkRemainingWorkingHours()) await this.nav.shop();
+    } catch (error) {
+      this.registeredDeskLogoutService.forgetTable();
+      await this.apiService.closeDesk({ code_qr: code }).catch((error: unknown) => console.warn(error));
+      throw error;
+    }
+  }
+
   private takeTable(code: string, table: RegisterTableReply) {
+    // With it goes the order of another table.
+    this.orderStateService.clearRegisteredDesk();
     this.orderStateService.setQrUrlDesk(code);
     this.orderStateService.setDeskNumber(table.table_id ?? '');
     this.orderStateService.setDeskTitle(table.table_title ?? '');
     this.orderStateService.setShowCaseId(table.showcase_id ?? '');
-    this.cartStore.clear();
     this.orderStateService.setPhysicalSalePoint(table.physical_sale_point ?? null);
-    this.registeredDeskLogoutService.startWatching();
     this.shopSettingStore.updateOrderTypes();
+    this.shopCartService.clear();
+    this.registeredDeskLogoutService.startWatching();
   }
 
   /** Whether the guest who has just sat down may order. Hours that nobody knows count as closed. */

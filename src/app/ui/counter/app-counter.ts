@@ -26,7 +26,12 @@ import { rounded } from '../../core/formatting/hundredths';
       >
         <ion-icon aria-hidden="true" [icon]="icons.less" />
       </button>
-      <output aria-live="polite">{{ text() || count() }}</output>
+      <output
+        aria-live="polite"
+        [attr.data-location]="location()"
+        [attr.data-text]="location() && 'product-amount-' + location()"
+        >{{ text() || count() }}</output
+      >
     }
     <button
       type="button"

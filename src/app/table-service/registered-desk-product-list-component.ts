@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { add } from 'ionicons/icons';
+import { NavService } from '../core/navigation/nav-service';
+import type { ProductRow } from '../core/records/pages';
+import { VarTextPipe } from '../core/texts/var-text-pipe';
+import { ShopCartService } from '../order/cart/shop-cart-service';
+import { OrderService } from '../order/flow/order-service';
+import { isKit } from '../order/products/chosen-kit';
+import { firstValue, isComplete, prepareModifiers } from '../order/products/modifier-rules';
+import { ProductPurchase } from '../order/products/product-purchase';
+import { FriendsPrice } from './friends-price';
+
+/** The dishes of a category for a guest at a table: one tap puts one of them into the cart. */
+@Component({
+  selector: 'app-registered-desk-product-list',
+  imports: [FriendsPrice, IonIcon, VarTextPipe],
+  template: `
+    <ul class="app-surface">
+      @for (row of productList(); track row.product.id) {
+        <li>
+          <span class="name">{{ row.product.name }}</span>
+          @if (row.product.price) {
+            <app-friends-price
+              [price]="row.product.price"
+              [title]="row.product.quantity_min ? ('shop.productList.regDesk.priceTitle' | var_text) : ''"
+            />
+          }
+          <button
+            type="button"
+            class="add"
+            [attr.aria-label]="('waiter.cart.addToOrderLabel' | var_text) + ': ' + row.product.name"
+            [disabled]="!purchase.isOrderable(row.product)"
+            (click)="addToCart(row)"
+          >
+            <ion-icon aria-hidden="true" [icon]="icon" />
+          </button>
+        </li>
+      }
+    </ul>
+  `,
+  styleUrl: './table-list.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RegisteredDeskProductListComponent {
+  private readonly cart = inject(ShopCartService);
+  private readonly nav = inject(NavService);
+  private readonly orders = inject(OrderService);
+  protected readonly purchase = inject(ProductPurchase);
+
+  readonly productList = input.required<ProductRow[]>();
+
+  protected readonly icon = add;
+
+  /** A dish that can't be cooked without a choice of the guest opens its card. */
+  protected async addToCart(row: ProductRow) {
+    const { product } = row;
+    await this.orders.prepareCartData(row);
+    const offered = prepareModifiers(product.modifiers);
+    const modifiers = firstValue(offered, this.cart.getModifiersForProductId(product.id));
+    if (isKit(product)) return this.nav.openModal('ShopProductViewComboModal', { product });
+    if (!isComplete(offered, modifiers)) return this.nav.openModal('ShopProductViewModal', { product });
+
+    this.cart.handleAddItem({ product, modifiers });
+    void this.cart.remoteCalcCart();
+    return this.nav.openModal('RegDeskAddToCart', { productName: product.name });
+  }
+}
