@@ -1,6 +1,16 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './guest.ts';
 
 const marks = '.leaflet-marker-icon:not(.map-position)';
+const newAddress = (page: Page) => page.locator('app-shop-delivery-address-map-add-modal');
+
+/** The first dish asks where the order goes. */
+async function addsAddress(page: Page) {
+  await page.goto('/#/shop/product-list/breakfast');
+  await page.getByRole('button', { name: '350' }).tap();
+  await page.getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
+  await page.getByRole('button', { name: 'Добавить адрес' }).tap();
+}
 
 test.describe('with a phone that knows where it is', () => {
   test.use({ geolocation: { latitude: 55.7612, longitude: 37.6365 }, permissions: ['geolocation'] });
@@ -19,6 +29,12 @@ test.describe('with a phone that knows where it is', () => {
     // Two of the three lie too near to each other for two marks.
     await expect(page.locator(marks)).toHaveCount(2);
     await expect(page.locator('.map-cluster')).toHaveText('2');
+  });
+
+  test('a new delivery address begins with the house where the guest is', async ({ guest, page }) => {
+    await guest.isLoggedIn();
+    await addsAddress(page);
+    await expect(newAddress(page).getByLabel('Адрес')).toHaveValue('Россия, Москва, Никольская улица, 28');
   });
 });
 
@@ -58,33 +74,26 @@ test('a delivery address is pointed at on the map, or written and picked', async
   page,
 }) => {
   await guest.isLoggedIn();
-  // The first dish asks where the order goes.
-  await guest.opensTheApp('/#/shop/product-list/breakfast');
-  await page.getByRole('button', { name: '350' }).tap();
-  await page.getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
-  const addresses = page.locator('app-delivery-address-list-modal');
-  const sheet = page.locator('app-shop-delivery-address-map-add-modal');
+  const sheet = newAddress(page);
   const address = sheet.getByLabel('Адрес');
-  const save = sheet.getByRole('button', { name: 'Сохранить' });
 
-  await addresses.getByRole('button', { name: 'Добавить адрес' }).tap();
+  await addsAddress(page);
   await expect(sheet.locator('.leaflet-overlay-pane path')).toHaveCount(3);
   await address.fill('покровка 5');
   await sheet.getByRole('button', { name: 'улица Покровка, 5' }).first().tap();
   await expect(address).toHaveValue('Россия, Москва, улица Покровка, 5');
-  // The pin stands where the house is, and now the guest moves the map to another one.
+  // The pin stands where the house is, and now the guest moves the map to one across the street.
   const map = sheet.locator('app-map');
   const box = (await map.boundingBox())!;
-  await page.mouse.move(box.x + 200, box.y + 200);
+  await page.mouse.move(box.x + 200, box.y + 100);
   await page.mouse.down();
-  await page.mouse.move(box.x + 212, box.y + 212, { steps: 6 });
+  await page.mouse.move(box.x + 180, box.y + 180, { steps: 6 });
   await page.mouse.up();
-  await expect(address).not.toHaveValue(/Покровка/);
-  await expect(address).toHaveValue(/Россия, Москва, .+, \d/);
+  await expect(address).toHaveValue(/улица Покровка, (?!5)\d/);
 
   await address.fill('баумана 18');
-  await save.tap();
-  await addresses.getByRole('button', { name: 'Казань, улица Баумана 18' }).tap();
+  await sheet.getByRole('button', { name: 'Сохранить' }).tap();
+  await page.getByRole('button', { name: 'Казань, улица Баумана 18' }).tap();
   await expect(page.getByRole('button', { name: /Выбрать адрес доставки.*улица Баумана 18/ })).toBeVisible();
   expect(platform.bodies('shop-shipping-address-add')).toEqual([
     {

@@ -23,6 +23,8 @@ export const texts: Record<string, string> = {
   'brands-list.header.title': 'Выберите кухню',
   'shop-payment.header.title': 'Оплата',
   'acquiring-add-card.header.title': 'Новая карта',
+  'order.noDelivery.text':
+    'Сейчас мы не можем привезти заказ сюда. Выберите другой адрес или время, или заберите заказ сами.',
   'order.takeAwayNotWork.text': 'Кафе сейчас закрыто. Выберите другое время или другое кафе.',
   'order.result.delivery.text': 'Спасибо! Уже готовим и скоро привезём.',
   'order.result.takeaway.text': 'Спасибо! Уже готовим, приходите за заказом.',

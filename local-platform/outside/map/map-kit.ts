@@ -141,6 +141,7 @@ export function installMap() {
     }
 
     panTo = (place: Pair) => void this.map.panTo(place);
+    setCenter = (place: Pair, zoom: number) => void this.map.setView(place, zoom);
     destroy = () => void this.map.remove();
 
     getCenter(): Pair {

@@ -60,9 +60,7 @@ export class OrderParamsAndPageService {
     const { type } = this.types;
     const { deliveryAddressId, orderSalePoint } = this.place;
     if (type?.isDelivery) {
-      return deliveryAddressId
-        ? this.addresses.getTitle(deliveryAddressId)
-        : this.text('order.address.empty');
+      return deliveryAddressId ? this.titleOf(deliveryAddressId) : this.text('order.address.empty');
     }
     if (type?.isTakeAway) return orderSalePoint?.name || this.text('order.address.takeAway');
     if (type?.isPreorder) return orderSalePoint?.name || this.text('order.address.preorder');

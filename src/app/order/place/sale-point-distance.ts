@@ -30,9 +30,12 @@ export function sortSalePointsByDistance(salePoints: SalePoint[]): SalePoint[] {
 
 /** The middle of all sale points whose position stands in their `address_coord`: "(longitude,latitude)". */
 export function getCenterBySalePointList(salePoints: SalePoint[]): Coordinates | undefined {
-  const places = salePoints
-    .map(({ address_coord }) => readCoordinates(address_coord))
-    .filter((place) => !!place);
+  return middleOf(
+    salePoints.map(({ address_coord }) => readCoordinates(address_coord)).filter((place) => !!place),
+  );
+}
+
+export function middleOf(places: readonly Coordinates[]): Coordinates | undefined {
   if (!places.length) return undefined;
   const mean = (field: keyof Coordinates) =>
     places.reduce((sum, place) => sum + place[field], 0) / places.length;

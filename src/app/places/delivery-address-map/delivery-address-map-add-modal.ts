@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { location } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
@@ -13,7 +21,7 @@ import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
-import { defaultCenter } from '../../order/place/sale-point-distance';
+import { defaultCenter, middleOf } from '../../order/place/sale-point-distance';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';
 import { AppField } from '../../ui/form/app-field';
@@ -23,6 +31,10 @@ import type { MapArea } from '../map/map-records';
 import { MapService } from '../map/map-service';
 import { AddressLookup } from './address-lookup';
 import { DeliveryAreas } from './delivery-areas';
+
+/** Zooms at which a guest can tell houses apart, and sees the town. */
+const houses = 17;
+const town = 11;
 
 /** The platform's own geocoder doesn't know the address. */
 const notLocated = 'не удалось определить координаты по указанному адресу';
@@ -54,7 +66,6 @@ export class DeliveryAddressMapAddModal {
   protected readonly platform = inject(PlatformService);
 
   protected readonly pin = location;
-  protected readonly center = computed(() => this.geolocation.position() ?? defaultCenter);
   protected readonly areas = signal<MapArea[]>([]);
   protected readonly lookup = new AddressLookup();
   protected readonly apartment = signal('');
@@ -78,12 +89,13 @@ export class DeliveryAddressMapAddModal {
       .load()
       .then((areas) => this.areas.set(areas));
     void this.geolocation.updatePosition();
+    effect(() => this.showSurroundings());
   }
 
-  /** The map stands still: the address is what lies in its middle. */
+  /** The map stands still: the address is what lies in its middle, if the guest is there or has moved it there. */
   protected async lookUnderPin(center: Coordinates) {
-    if (this.follows() === 'text' || isDefaultCenter(center)) return;
-    await this.find(center);
+    const isChosen = this.follows() === 'map' || (this.follows() === 'device' && this.geolocation.position());
+    if (isChosen && !isDefaultCenter(center)) await this.find(center);
   }
 
   protected async edit(text: string) {
@@ -107,7 +119,7 @@ export class DeliveryAddressMapAddModal {
     this.follows.set('text');
     this.lookup.edit(suggestion);
     const place = await this.find(suggestion);
-    if (place) this.map()?.moveTo(place);
+    if (place) this.map()?.moveTo(place, houses);
   }
 
   protected save() {
@@ -123,6 +135,16 @@ export class DeliveryAddressMapAddModal {
       this.store.load(true);
       await this.sheet.close(true);
     });
+  }
+
+  /** Until the guest chooses a place: the houses around them or, while nobody knows where they are, where the cafés deliver. */
+  private showSurroundings() {
+    const map = this.map();
+    const position = this.geolocation.position();
+    const middle = middleOf(this.areas().flatMap(({ rings }) => rings.flat()));
+    if (untracked(this.follows) !== 'device') return;
+    if (position) map?.moveTo(position, houses);
+    else if (middle) map?.moveTo(middle, town);
   }
 
   /** Nothing when the guest has to do something first, and has been told so. */

@@ -23,7 +23,7 @@ import type { DrawnMap, MapArea, MapMark } from './map-records';
 import { MapService } from './map-service';
 
 /**
- * A map with marks, areas and the guest's own position, as large as its parent:
+ * A map with marks, areas and the guest's own position, as large as its parent. What stands in it lies over the map:
  *
  *     <app-map [center]="center()" [zoom]="10" [marks]="marks()" followsPosition />
  */
@@ -56,12 +56,12 @@ export class MapComponent {
 
   /** The guest moves the map with a finger. */
   readonly dragged = output();
-  /** The map stands still after a movement or a zoom, with this place in its middle. */
+  /** The map stands still with this place in its middle: at its beginning, and after a movement or a zoom. */
   readonly rested = output<Coordinates>();
 
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
   private readonly map = signal<DrawnMap | undefined>(undefined);
-  private target?: Coordinates;
+  private target?: { place: Coordinates; zoom?: number };
 
   protected readonly isMissing = signal(false);
   protected readonly loading = new BusyAction();
@@ -73,20 +73,20 @@ export class MapComponent {
     effect(() => this.showPosition(this.geolocation.position()));
   }
 
-  /** Before the map is there, it will begin at this place. */
-  moveTo(place: Coordinates) {
-    this.target = place;
-    untracked(this.map)?.moveTo(place);
+  /** Before the map is there, it will begin at this place. Without a zoom the map keeps the one it has. */
+  moveTo(place: Coordinates, zoom?: number) {
+    this.target = { place, zoom };
+    untracked(this.map)?.moveTo(place, zoom);
   }
 
   protected draw() {
     return this.loading.run(async () => {
       try {
         const element = this.canvas().nativeElement;
-        const start = this.target ?? this.center();
-        const map = await this.maps.draw(element, start, this.zoom());
+        const start = this.target;
+        const map = await this.maps.draw(element, start?.place ?? this.center(), start?.zoom ?? this.zoom());
         if (this.destroyRef.destroyed) return map.remove();
-        if (this.target && this.target !== start) map.moveTo(this.target);
+        if (this.target && this.target !== start) map.moveTo(this.target.place, this.target.zoom);
         this.keep(map, element);
         this.isMissing.set(false);
       } catch (error) {
@@ -98,6 +98,7 @@ export class MapComponent {
 
   private keep(map: DrawnMap, element: HTMLElement) {
     map.whenResting(() => this.rested.emit(map.center));
+    this.rested.emit(map.center);
     // On a page that lies below another one the element has no size, and the map would lose its middle.
     const size = new ResizeObserver(() => element.clientWidth && map.fit());
     size.observe(element);

@@ -28,7 +28,8 @@ export interface MapArea {
 /** One map on the screen. */
 export interface DrawnMap {
   readonly center: Coordinates;
-  moveTo(place: Coordinates): void;
+  /** Without a zoom it stays as it is. */
+  moveTo(place: Coordinates, zoom?: number): void;
   /** Each of these replaces what it has shown before. */
   showMarks(marks: MapMark[]): void;
   showAreas(areas: MapArea[]): void;

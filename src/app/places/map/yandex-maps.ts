@@ -28,6 +28,7 @@ interface MapScript {
     container: { fitToViewport(): void };
     events: { add(event: 'actionend', listener: () => void): void };
     panTo(place: Pair): unknown;
+    setCenter(place: Pair, zoom: number, options: { duration: number }): unknown;
     getCenter(): Pair;
     destroy(): void;
   };
@@ -115,8 +116,9 @@ class YandexMap implements DrawnMap {
     return placeOf(this.map.getCenter());
   }
 
-  moveTo(place: Coordinates) {
-    this.map.panTo(pairOf(place));
+  moveTo(place: Coordinates, zoom?: number) {
+    if (zoom === undefined) this.map.panTo(pairOf(place));
+    else this.map.setCenter(pairOf(place), zoom, { duration: 300 });
   }
 
   showMarks(marks: MapMark[]) {
