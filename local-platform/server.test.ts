@@ -42,8 +42,8 @@ test('an order paid online counts from the moment the bank has said yes', async 
   equal(placed['continue_payment'], true);
   deepEqual([await status(), (await newest()) === placed['order_id']], [1, false]);
 
-  await fetch(placed['payment_url'], { method: 'POST', body: 'pay' });
-  await fetch(placed['payment_url'], { method: 'POST', body: 'refuse' });
+  await fetch(placed['payment_url'], { method: 'POST', body: '4111 1111 1111 1111' });
+  await fetch(placed['payment_url'], { method: 'POST', body: 'cancel' });
   deepEqual([await status(), (await newest()) === placed['order_id']], [2, true]);
 });
 

@@ -38,9 +38,9 @@ function placeOrder(call: Call): Payload<PlaceOrderReply> {
     return reply;
   }
 
-  const payment = openPayment(`Заказ ${order.code} в кафе «Фенек»`, order.cart.payment, () => {
+  const payment = openPayment(`Заказ ${order.code} в кафе «Фенек»`, order.cart.payment, (card) => {
     accept();
-    if (body['allowCardBinding'] === true) addCard(buyer);
+    if (body['allowCardBinding'] === true) addCard(buyer, card);
   });
   return {
     ...reply,

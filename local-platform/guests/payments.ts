@@ -11,20 +11,22 @@ export interface Payment {
   status: number;
 }
 
-const payments = new Map<string, Payment & { whenPaid: () => void }>();
+type WhenPaid = (cardNumber: string) => void;
+
+const payments = new Map<string, Payment & { whenPaid: WhenPaid }>();
 
 export const paymentOf = (id: string): Payment | undefined => payments.get(id);
 
-export function openPayment(purpose: string, amount: Kopecks, whenPaid: () => void): Payment {
+export function openPayment(purpose: string, amount: Kopecks, whenPaid: WhenPaid): Payment {
   const payment = { id: randomUUID(), amount, purpose, status: paymentStatus.open, whenPaid };
   payments.set(payment.id, payment);
   return payment;
 }
 
-/** The bank's word is final: a payment is settled once. */
-export function settlePayment(id: string, isPaid: boolean) {
+/** Without a card the bank has refused. Its word is final: a payment is settled once. */
+export function settlePayment(id: string, cardNumber?: string) {
   const payment = payments.get(id);
   if (payment?.status !== paymentStatus.open) return;
-  payment.status = isPaid ? paymentStatus.paid : paymentStatus.refused;
-  if (isPaid) payment.whenPaid();
+  payment.status = cardNumber ? paymentStatus.paid : paymentStatus.refused;
+  if (cardNumber) payment.whenPaid(cardNumber);
 }

@@ -1,4 +1,4 @@
-import { isOpenable } from './addresses';
+import { isForFrame, isOpenable } from './addresses';
 
 describe('isOpenable', () => {
   it.each([
@@ -13,5 +13,23 @@ describe('isOpenable', () => {
     ['https://', false],
   ])('%j: %s', (address, expected) => {
     expect(isOpenable(address)).toBe(expected);
+  });
+});
+
+describe('isForFrame', () => {
+  const phone = new URL('https://localhost/');
+  const development = new URL('http://localhost:4200/');
+
+  it.each([
+    ['https://bank.example/pay?order=7', phone, true],
+    ['http://bank.example/pay', phone, false],
+    ['http://localhost/pay', phone, false],
+    ['http://localhost:4300/pay', development, true],
+    ['http://bank.example/pay', development, false],
+    ['javascript:alert(1)', development, false],
+    ['data:text/html,<h1>Bank</h1>', phone, false],
+    ['/pay', development, false],
+  ])('%j: %s', (address, app, expected) => {
+    expect(isForFrame(address, app)).toBe(expected);
   });
 });

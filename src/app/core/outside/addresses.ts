@@ -6,6 +6,18 @@ export function isOpenable(address: string, base: string = document.baseURI): bo
   return URL.canParse(address, base) && !refused.includes(new URL(address, base).protocol);
 }
 
+/**
+ * Whether a page of others may be shown inside the app: over https only, so that nobody on the way reads or changes what
+ * is typed there. In development the app itself comes over http, and so do the pages of the machine that serves it.
+ */
+export function isForFrame(address: string, app: Pick<URL, 'protocol' | 'hostname'> = location): boolean {
+  if (!URL.canParse(address)) return false;
+  const { protocol, hostname } = new URL(address);
+  return (
+    protocol === 'https:' || (protocol === 'http:' && app.protocol === protocol && app.hostname === hostname)
+  );
+}
+
 /** A picture address inside a CSS `url(…)`: quoted, so that it can't end the declaration it stands in. */
 export function cssUrl(address: string | null | undefined): string {
   return address ? `url(${JSON.stringify(address).replaceAll('<', '%3C')})` : 'none';

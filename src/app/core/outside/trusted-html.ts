@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { DomSanitizer, SafeHtml, SafeResourceUrl } from '@angular/platform-browser';
+import { isForFrame } from './addresses';
 import { cleanHtml } from './clean-html';
 import { playerAddress } from './player-address';
 
-/** Cleaned HTML in the form in which templates take it with its styles and classes. */
+/** Cleaned HTML and addresses for frames, in the form in which templates take them. */
 @Injectable({ providedIn: 'root' })
 export class TrustedHtml {
   private readonly sanitizer = inject(DomSanitizer);
@@ -16,5 +17,12 @@ export class TrustedHtml {
   player(embedCode: string | undefined): SafeResourceUrl | undefined {
     const address = playerAddress(embedCode);
     return address && this.sanitizer.bypassSecurityTrustResourceUrl(address);
+  }
+
+  /** Somebody else's page, such as a bank's, for a frame. Nothing when it must not be shown inside the app. */
+  page(address: string | undefined): SafeResourceUrl | undefined {
+    return address && isForFrame(address)
+      ? this.sanitizer.bypassSecurityTrustResourceUrl(address)
+      : undefined;
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector, runInInjectionContext, Type } from '@angular/core';
+import { inject, Injectable, Injector, runInInjectionContext, signal, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
@@ -43,7 +43,7 @@ export class ModalCtrlService {
   private readonly underWay = inject(UnderWay);
   /** The oldest first. A sheet stands here from the moment it was asked for, so that a second tap opens no second one. */
   private openSheets: OpenSheet[] = [];
-  private isCanDismissValue = true;
+  private readonly isCanDismissValue = signal(true);
 
   async openModal<Id extends ModalId>(
     id: Id,
@@ -96,11 +96,11 @@ export class ModalCtrlService {
 
   /** The switch that payment and login screens turn off while they must stay open. */
   setIsCanDismissValue(canDismiss: boolean) {
-    this.isCanDismissValue = canDismiss;
+    this.isCanDismissValue.set(canDismiss);
   }
 
   getIsCanDismissValue(): boolean {
-    return this.isCanDismissValue;
+    return this.isCanDismissValue();
   }
 
   private isOpen(sheet: OpenSheet): boolean {

@@ -16,15 +16,12 @@ import type { TableBillReply } from '../records/tables';
  * so nothing below the shell ever imports a screen. Each id can be open once.
  */
 export interface SheetTable {
-  AcquiringCardAddModal: Sheet<{ acquiringId: string | number }, true>;
+  /** Whether the bank has taken the card. */
+  AcquiringCardAddModal: Sheet<{ acquiringId: Id }, boolean>;
+  /** True: there is a card to pay with, a saved one or another. */
   AcquiringCardListModal: Sheet<
-    {
-      selectMode?: boolean;
-      selectedCardId?: string | number | null;
-      fromOrderPage?: boolean;
-      onlyRecurrent?: boolean;
-    },
-    unknown
+    { selectMode?: boolean; fromOrderPage?: boolean; onlyRecurrent?: boolean },
+    boolean
   >;
   AddChildrenModalComponent: Sheet<NoInputs, ChildInfo>;
   AgreementPage: Sheet<NoInputs, never>;
@@ -87,8 +84,8 @@ export interface SheetTable {
   SalePointShortInfoModal: Sheet<{ currentPoint: SalePoint }, 'isClosed'>;
   SetCountryModalComponent: Sheet<NoInputs, never>;
   ShopCustomerInfoModal: Sheet<NoInputs, true>;
-  ShopOrderResultModal: Sheet<{ orderType: OrderType | null; result: PlacedOrder }, unknown>;
-  ShopPaymentModal: Sheet<{ url: string; paymentId: string | number }, unknown>;
+  ShopOrderResultModal: Sheet<{ orderType: OrderType | null; result: PlacedOrder }, never>;
+  ShopPaymentModal: Sheet<{ url: string; paymentId: Id }, never>;
   /** True: the guest pays online, with a card chosen there and then. */
   ShopPaymentTypeModal: Sheet<NoInputs, true>;
   /** Closes with another dish, or with null for none. */

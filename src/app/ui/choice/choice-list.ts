@@ -23,6 +23,8 @@ export interface ChoiceOption<Value> {
   detail?: string;
   /** An icon of the platform's set: "card" for `app-icon-card`. */
   icon?: string;
+  /** A picture in its place: the sign of a bank card. */
+  picture?: { address: string; name: string };
   disabled?: boolean;
 }
 
@@ -54,6 +56,9 @@ export interface ChoiceOption<Value> {
         >
           @if (option.icon) {
             <i aria-hidden="true" [class]="'app-icon-' + option.icon"></i>
+          }
+          @if (option.picture; as picture) {
+            <img [src]="picture.address" [alt]="picture.name" />
           }
           <span class="text">
             <span class="label">

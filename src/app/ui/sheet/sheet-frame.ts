@@ -23,7 +23,12 @@ import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-cont
       <ng-content select="[slot=fixed]" />
       <main>
         @if (heading()) {
-          <h1 [id]="headingId()">{{ heading() }}</h1>
+          <h1 [id]="headingId()">
+            @if (icon()) {
+              <i aria-hidden="true" [class]="'app-icon-' + icon()"></i>
+            }
+            {{ heading() }}
+          </h1>
         }
         <ng-content />
       </main>
@@ -37,5 +42,7 @@ import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-cont
 })
 export class SheetFrame {
   readonly heading = input.required<string>();
+  /** An icon of the platform's set: "card" for `app-icon-card`. */
+  readonly icon = input<string>();
   readonly headingId = input('');
 }

@@ -1,0 +1,123 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
+import { ApiService } from '../../core/api/api-service';
+import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { reportVisit } from '../../core/marketing/report-visit';
+import { NavService } from '../../core/navigation/nav-service';
+import type { SavedCard } from '../../core/records/buyer';
+import type { Id } from '../../core/records/common';
+import { BusyAction } from '../../core/requests/guards';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { CartStore } from '../../order/params/cart-store';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { AppButton } from '../../ui/button/app-button';
+import { ChoiceList, type ChoiceOption } from '../../ui/choice/choice-list';
+import { SheetFrame } from '../../ui/sheet/sheet-frame';
+
+/** Stands for a card that isn't saved. */
+const anotherCard = 'another card';
+
+/** With which card the guest pays: a saved one, or another, which may be saved on the way. Each tap counts at once. */
+@Component({
+  selector: 'app-acquiring-card-list-page',
+  imports: [AppButton, ChoiceList, SheetFrame, VarTextPipe],
+  templateUrl: './acquiring-card-list-modal.html',
+  styleUrl: './acquiring-card-list-modal.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AcquiringCardListModal implements OnInit {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly cards = inject(AcquiringCardsStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly nav = inject(NavService);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly sheet = inject<SheetHandle<'AcquiringCardListModal'>>(SheetHandle);
+  private readonly sheets = inject(ModalCtrlService);
+  private readonly texts = inject(VariablesStateService);
+
+  /** Whether a saved card can be chosen. */
+  readonly selectMode = input(false);
+  /** Only cards that the café may charge without the guest. */
+  readonly onlyRecurrent = input<boolean>();
+  readonly fromOrderPage = input(false);
+
+  /** Nothing until it is known. */
+  private readonly cardList = signal<SavedCard[] | undefined>(undefined);
+  protected readonly cardOptions = computed(() => this.cardList()?.map((card) => this.optionOf(card)));
+  protected readonly anotherCardOption = computed<ChoiceOption<Id>[]>(() => [
+    { value: anotherCard, label: this.texts.getVariable('modal.shop.anotherCard'), icon: 'card' },
+  ]);
+
+  protected readonly isNewCardMethod = computed(
+    () => !this.cartState.acquiringCardId && this.cartState.newCardPayment.isActive,
+  );
+  protected readonly isBindCard = computed(() => this.cartState.newCardPayment.isBind);
+  protected readonly chosen = computed<Id | undefined>(
+    () => this.cartState.acquiringCardId ?? (this.isNewCardMethod() ? anotherCard : undefined),
+  );
+  protected readonly application = new BusyAction();
+
+  constructor() {
+    reportVisit('acquiring-card-list-modal');
+  }
+
+  ngOnInit() {
+    // What the app knows stands there at once.
+    const isOffered = (card: SavedCard) => !this.onlyRecurrent() || card.is_recurrent;
+    if (this.cards.isKnown()) this.cardList.set(this.cards.list().filter(isOffered));
+    if (!this.cartState.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
+    void this.loadCards();
+  }
+
+  protected choose(choice: Id) {
+    const isSaved = choice !== anotherCard;
+    this.cartStore.setActiveValueForNewCard(!isSaved);
+    this.cartStore.setAcquiringCardId(isSaved ? choice : null);
+    if (isSaved) this.cards.use(choice);
+  }
+
+  protected changeIsBind() {
+    this.cartStore.changeBindValueForNewCard();
+  }
+
+  protected readonly apply = async () => {
+    if (!this.mustRegisterCard) return this.sheet.close(this.chosen() !== undefined);
+    const acquiringId = this.settings.acquiring_id ?? '';
+    const canDismiss = async () => this.sheets.getIsCanDismissValue();
+    await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
+    if (this.fromOrderPage() && !this.cartState.acquiringCardId) return this.sheet.close();
+    // In any case: the bank may have taken the card without a word.
+    return this.loadCards();
+  };
+
+  /** Other banks than this one save a card while it is paid with. */
+  private get mustRegisterCard(): boolean {
+    return !this.settings.isAcquiringSber && this.isNewCardMethod() && this.isBindCard();
+  }
+
+  private async loadCards() {
+    const request = { acquiring_id: this.settings.acquiring_id, only_recurrent: this.onlyRecurrent() };
+    try {
+      this.cardList.set((await this.api.loadAcquiringCard(request, true)).data);
+    } catch (error) {
+      this.cardList.update((cards) => cards ?? []);
+      await this.alert.error(error);
+    }
+  }
+
+  private optionOf({ id, card_type, card_number }: SavedCard): ChoiceOption<Id> {
+    return {
+      value: id,
+      label: groupedCardNumber(card_number),
+      picture: cardPicture(card_type),
+      disabled: !this.selectMode(),
+    };
+  }
+}

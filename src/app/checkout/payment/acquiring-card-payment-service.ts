@@ -1,0 +1,66 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import type { Id } from '../../core/records/common';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+
+const pause = 2500;
+const patience = 30_000;
+
+/** The bank is done with the payment. */
+const settled = [2, 3];
+
+/**
+ * Watches a payment while the bank's page is open.
+ *
+ * Once the platform says that the bank is done, the page stays until it has said so itself: whoever closed it in between
+ * would be in doubt. A page that says nothing can be closed again after half a minute.
+ */
+@Injectable({ providedIn: 'root' })
+export class AcquiringCardPaymentService {
+  private readonly api = inject(ApiService);
+  private readonly sheets = inject(ModalCtrlService);
+  private questions?: ReturnType<typeof setInterval>;
+  private release?: ReturnType<typeof setTimeout>;
+
+  get isSubscriptionActive(): boolean {
+    return this.questions !== undefined;
+  }
+
+  /** One payment at a time: while a watch runs, no other begins. */
+  createSuccessPaymentSubscription(paymentId: Id) {
+    if (this.isSubscriptionActive) return;
+    const questions = setInterval(async () => {
+      const isSettled = await this.isSettled(paymentId);
+      // An answer that comes after its page is gone must not lock the next one.
+      if (isSettled && questions === this.questions) this.waitForThePage();
+    }, pause);
+    this.questions = questions;
+  }
+
+  /** Lets the page close, too. */
+  stopWatchAndUnsubscribe() {
+    this.stopAsking();
+    clearTimeout(this.release);
+    this.sheets.setIsCanDismissValue(true);
+  }
+
+  private waitForThePage() {
+    this.stopAsking();
+    this.sheets.setIsCanDismissValue(false);
+    this.release = setTimeout(() => this.sheets.setIsCanDismissValue(true), patience);
+  }
+
+  private stopAsking() {
+    clearInterval(this.questions);
+    this.questions = undefined;
+  }
+
+  private async isSettled(payment_id: Id): Promise<boolean> {
+    try {
+      return settled.includes((await this.api.acquiringStatus({ payment_id })).status);
+    } catch (error) {
+      console.warn('The status of a payment is unknown', error);
+      return false;
+    }
+  }
+}
