@@ -1,5 +1,5 @@
 import { rubles } from '../counting/money.ts';
-import { paymentOf, settlePayment, type Payment } from '../guests/payments.ts';
+import { paymentOf, paymentStatus, settlePayment, type Payment } from '../guests/payments.ts';
 import { escapeXml } from '../pictures/svg.ts';
 import { outsidePage } from './pages.ts';
 
@@ -24,9 +24,14 @@ const style = `
     text-align: left }
   .code { font-weight: 700 }`;
 
+const waitingForWord = '<h1>Ждём подтверждения</h1><p>Подтвердите операцию в приложении банка</p>';
+
+/** The payments that wait for it. */
+const waiting = new Set<string>();
+
 /** The window around the page hears how the payment went, as soon as the bank knows. */
 const script = `
-  const form = document.querySelector('form');
+  const form = document.querySelector('form') ?? {};
   form.onclick = ({ target }) => {
     const card = target.closest('[data-card]')?.dataset.card;
     if (card) [form.card.value, form.till.value, form.code.value] = [card, '12/30', '123'];
@@ -36,14 +41,15 @@ const script = `
     const body = event.submitter.value || form.card.value;
     const reply = await fetch(location.pathname, { method: 'POST', body });
     const answer = await reply.text();
-    if (answer === 'null') document.body.innerHTML =
-      '<h1>Ждём подтверждения</h1><p>Подтвердите операцию в приложении банка</p>';
+    if (answer === 'null') location.reload();
     else parent.postMessage(answer, '*');
   };`;
 
 export function bankPage(id: string): string | undefined {
   const payment = paymentOf(id);
-  return payment && outsidePage('Банк', paymentForm(payment), script);
+  if (!payment) return undefined;
+  if (payment.status !== paymentStatus.open) return outsidePage('Банк', '<h1>Операция завершена</h1>');
+  return outsidePage('Банк', waiting.has(id) ? waitingForWord : paymentForm(payment), script);
 }
 
 function paymentForm({ purpose, amount }: Payment): string {
@@ -71,6 +77,7 @@ export function answerOfBank(id: string, card: string): string {
   if (card === 'cancel') return refuse(id, 'Вы отказались от операции');
   if (card === refused) return refuse(id, 'Отказ банка');
   if (card === slow) {
+    waiting.add(id);
     setTimeout(() => settlePayment(id, card), slownessInMs).unref();
     return 'null';
   }

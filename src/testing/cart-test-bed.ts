@@ -32,7 +32,7 @@ export function cartTestBed() {
       loadAcquiringCard: vi.fn(),
     },
     auth: { isLogged: () => true, isLoggingOut: false },
-    alert: { error: vi.fn(), alert: vi.fn(), confirm: vi.fn() },
+    alert: { error: vi.fn(), alert: vi.fn(), confirm: vi.fn(), askUser: vi.fn() },
     nav: { openModal: vi.fn(), main: vi.fn(), shop: vi.fn(), purchaseList: vi.fn() },
     metrica: {
       map: { order_has_created: 'order-has-created' },

@@ -91,6 +91,10 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'order.lostReply.message':
     'Заказ мог дойти до кафе. Прежде чем оформлять его ещё раз, проверьте, нет ли его среди ваших покупок.',
   'order.lostReply.showPurchases': 'К покупкам',
+  'order.openPayment.header': 'Прежний заказ ещё ждёт оплаты',
+  'order.openPayment.unknownHeader': 'Неизвестно, оплачен ли прежний заказ',
+  'order.openPayment.pay': 'Вернуться к оплате',
+  'order.openPayment.newOrder': 'Оформить новый заказ',
 
   'order.deliveryType.timeSelector.nearest': 'В ближайшее время',
   'order.deliveryType.timeSelector.time': 'Ко времени',

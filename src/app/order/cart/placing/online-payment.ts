@@ -13,11 +13,14 @@ const refused = 4;
 const questions = 4;
 const pause = 1000;
 
+/** An open one may still be paid, and nobody knows of one without an answer. */
+export type PaymentState = 'paid' | 'refused' | 'open' | 'unknown';
+
 /**
- * Lets the guest pay on the bank's page, then asks the platform how it went. Without an answer nothing was paid.
+ * Lets the guest pay on the bank's page, then asks the platform how it went.
  *
  * The device remembers the order until the bank has had its last word: the app may be ended on the bank's page, an
- * answer be lost, the money come late. `paidAfterAll` gives such an order later, so that nobody pays twice.
+ * answer be lost, the money come late. `lastOrder` gives such an order later, so that nobody pays twice.
  */
 @Injectable({ providedIn: 'root' })
 export class OnlinePayment {
@@ -26,26 +29,22 @@ export class OnlinePayment {
   private readonly settings = inject(SettingsService);
   private readonly sheets = inject(ModalCtrlService);
 
-  async pay(order: PlaceOrderReply): Promise<boolean> {
+  async pay(order: PlaceOrderReply): Promise<PaymentState> {
     const { payment_url = '', payment_id = '' } = order;
     void this.settings.set('orderBeingPaid', JSON.stringify(order));
     const wasShown = await this.showBankPage(payment_url, payment_id);
-    const status = await this.statusOf(payment_id);
-    if (!status) return false;
-    // Other codes mean that the bank is still busy with what the guest has entered: without its page there is nothing.
-    const isPaid = paid.includes(status) || (wasShown && status !== open && status !== refused);
-    if (isPaid || status === refused) this.forget();
-    return isPaid;
+    const state = stateOf(await this.statusOf(payment_id), wasShown);
+    if (isLastWord(state)) this.forget();
+    return state;
   }
 
-  /** The last order that was to be paid, if it was left open and has been paid meanwhile. */
-  async paidAfterAll(): Promise<PlaceOrderReply | undefined> {
+  /** The last order that was to be paid, if it was left open, and what has become of its payment meanwhile. */
+  async lastOrder(): Promise<{ order: PlaceOrderReply; state: PaymentState } | undefined> {
     const order = readJson<PlaceOrderReply>(this.settings.get('orderBeingPaid'));
     if (!order?.payment_id) return undefined;
-    const status = await this.askStatus(order.payment_id);
-    const isPaid = paid.includes(status);
-    if (isPaid || status === refused) this.forget();
-    return isPaid ? order : undefined;
+    const state = stateOf(await this.askStatus(order.payment_id));
+    if (isLastWord(state)) this.forget();
+    return state === 'refused' ? undefined : { order, state };
   }
 
   /** The guest has ordered anew: whatever becomes of the payment before, this cart isn't what it was for. */
@@ -86,3 +85,12 @@ export class OnlinePayment {
     }
   }
 }
+
+/** Other codes mean that the bank is still busy with what the guest has entered: without its page there is nothing. */
+function stateOf(status: number | undefined, wasPageShown = false): PaymentState {
+  if (!status) return 'unknown';
+  if (status === refused) return 'refused';
+  return paid.includes(status) || (wasPageShown && status !== open) ? 'paid' : 'open';
+}
+
+const isLastWord = (state: PaymentState) => state === 'paid' || state === 'refused';

@@ -3,6 +3,7 @@ import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
+import type { PaymentState } from './online-payment';
 
 /** What the guest reads when an order was held back, or when nobody knows what has become of it. */
 @Injectable({ providedIn: 'root' })
@@ -33,6 +34,18 @@ export class OrderNotices {
       yesText: this.text('order.lostReply.showPurchases'),
     });
     if (wantsToLook) await this.nav.purchaseList();
+  }
+
+  /** Whoever orders anew while a payment is open may pay for both orders. */
+  async askAboutOrderBefore(state: PaymentState): Promise<'pay' | 'new order' | undefined> {
+    return this.alert.askUser({
+      header: this.text(state === 'open' ? 'order.openPayment.header' : 'order.openPayment.unknownHeader'),
+      buttons: [
+        { text: this.text('order.openPayment.pay'), handlerValue: 'pay' },
+        { text: this.text('order.openPayment.newOrder'), handlerValue: 'new order' },
+        { text: this.text('global.cancelLabelVar1'), handlerValue: undefined, role: 'cancel' },
+      ],
+    });
   }
 
   /** "04.05.2024 в 10:30", or "04.05.2024 c 14:00 до 15:00". */

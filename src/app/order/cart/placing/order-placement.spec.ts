@@ -322,9 +322,12 @@ describe('placing an order', () => {
       expect(service.countProduct('tea')).toBe(isPaid ? 0 : 1.5);
       expect(choices.promocode).toBe(isPaid ? '' : 'ЧАЙ');
       expect(choices.loadingOrder).toBe(false);
+      const isUnknown = questions === 4;
       expect(around.alert.error.mock.calls).toEqual(
-        isPaid ? [] : [['Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.']],
+        isPaid || isUnknown ? [] : [['Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.']],
       );
+      // "Try again" would be the wrong advice.
+      expect(around.alert.confirm).toHaveBeenCalledTimes(isUnknown ? 1 : 0);
     });
 
     it.each([
@@ -351,21 +354,46 @@ describe('placing an order', () => {
       expect(String(table.getOrderId())).toBe(orderId);
     });
 
-    it.each<[ending: string, first: unknown, later: unknown, isOrderedAgain: boolean]>([
-      ['paid late', { status: 1 }, { status: 2 }, false],
-      ['paid, though nobody told', undefined, { status: 3 }, false],
-      ['left open', { status: 1 }, { status: 1 }, true],
-      ['refused', { status: 4 }, { status: 2 }, true],
-    ])('is asked for before another order goes out: %s', async (_ending, first, later, isOrderedAgain) => {
-      around.api.acquiringStatus.mockResolvedValue(first);
-      expect(await place()).toBe(false);
-      around.api.acquiringStatus.mockResolvedValue(later);
-      around.api.shopPlaceOrder.mockResolvedValue(order);
-      expect(await place()).toBe(true);
-      expect(around.api.shopPlaceOrder).toHaveBeenCalledTimes(isOrderedAgain ? 2 : 1);
-      expect(service.countProduct('tea')).toBe(0);
-      expect(around.settings.has('orderBeingPaid')).toBe(false);
-    });
+    interface SecondTry {
+      ending: string;
+      first?: number;
+      later?: number;
+      wish?: 'pay' | 'new order';
+      orders: number;
+      isPlaced?: boolean;
+    }
+
+    it.each<SecondTry>([
+      { ending: 'paid late', first: 1, later: 2, orders: 1, isPlaced: true },
+      { ending: 'paid, though nobody told', later: 3, orders: 1, isPlaced: true },
+      { ending: 'refused', first: 4, later: 2, orders: 2, isPlaced: true },
+      { ending: 'open, and is paid now', first: 1, later: 1, wish: 'pay', orders: 1 },
+      {
+        ending: 'open, and not wanted any more',
+        first: 1,
+        later: 1,
+        wish: 'new order',
+        orders: 2,
+        isPlaced: true,
+      },
+      { ending: 'open, and the guest thinks about it', first: 1, later: 1, orders: 1 },
+      { ending: 'not known', orders: 1 },
+    ])(
+      'is looked at before another order goes out: $ending',
+      async ({ first, later, wish, orders, isPlaced = false }) => {
+        vi.spyOn(console, 'warn').mockImplementation(() => {});
+        around.api.acquiringStatus.mockResolvedValue({ status: first });
+        expect(await place()).toBe(false);
+        around.api.acquiringStatus.mockResolvedValue({ status: later });
+        around.api.shopPlaceOrder.mockResolvedValue(order);
+        around.alert.askUser.mockResolvedValue(wish);
+        expect(await place()).toBe(isPlaced);
+        expect(around.api.shopPlaceOrder).toHaveBeenCalledTimes(orders);
+        expect(service.countProduct('tea')).toBe(isPlaced ? 0 : 1.5);
+        expect(around.settings.has('orderBeingPaid')).toBe(!isPlaced);
+        expect(openedSheets().filter((id) => id === bankPage)).toHaveLength(wish === 'pay' ? 2 : 1);
+      },
+    );
 
     it('leads to the main page, with all order choices reset', async () => {
       around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });

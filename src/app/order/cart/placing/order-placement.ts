@@ -56,11 +56,11 @@ export class OrderPlacement {
     if (this.cartState.loadingOrder || this.cartState.loading) return false;
     this.cartState.setLoadingOrder(true);
     try {
-      if (await this.finishPaidOrder()) {
-        await quietly(() => this.nav.main());
-        return true;
-      }
-      return (await this.isAsSeen()) && (await this.place(keepType));
+      const before = await this.payment.lastOrder();
+      if (before?.state === 'paid') return await this.finishPaidAndLeave(before.order);
+      const wish = before ? await this.notices.askAboutOrderBefore(before.state) : 'new order';
+      if (wish === 'pay') return await this.processContinuePayment(before!.order);
+      return wish === 'new order' && (await this.isAsSeen()) && (await this.place(keepType));
     } finally {
       this.cartState.setLoadingOrder(false);
     }
@@ -68,12 +68,11 @@ export class OrderPlacement {
 
   /**
    * An order whose payment was left open may have been paid after all: then the cart is emptied, and the guest sees
-   * the result. True when that was so.
+   * the result.
    */
-  async finishPaidOrder(): Promise<boolean> {
-    const order = await this.payment.paidAfterAll();
-    if (order) await this.finishPaid(this.cartStore.cartParams.orderType, order);
-    return !!order;
+  async finishPaidOrder(): Promise<void> {
+    const before = await this.payment.lastOrder();
+    if (before?.state === 'paid') await this.finishPaid(before.order);
   }
 
   /** Whether what would be ordered is what stands on the screen. If not, the guest reads why. */
@@ -116,7 +115,7 @@ export class OrderPlacement {
     if (!order) return false;
 
     void quietly(() => this.analytics.orderPlaced(request, order, this.contents.cart, choices));
-    if (order.continue_payment) return this.processContinuePayment(choices.orderType, order);
+    if (order.continue_payment) return this.processContinuePayment(order);
     this.payment.forget();
     this.rememberAtTable(order);
     await this.finishOrderProcessing(choices.orderType, order, keepType);
@@ -153,20 +152,22 @@ export class OrderPlacement {
     return false;
   }
 
-  private async processContinuePayment(
-    orderType: OrderType | null,
-    order: PlaceOrderReply,
-  ): Promise<boolean> {
-    if (!(await this.payment.pay(order))) {
-      void this.alert.error(paymentFailed);
-      return false;
-    }
-    await this.finishPaid(orderType, order);
+  private async processContinuePayment(order: PlaceOrderReply): Promise<boolean> {
+    const state = await this.payment.pay(order);
+    if (state === 'paid') return this.finishPaidAndLeave(order);
+    if (state === 'unknown') void this.notices.tellItMayHaveArrived();
+    else void this.alert.error(paymentFailed);
+    return false;
+  }
+
+  private async finishPaidAndLeave(order: PlaceOrderReply): Promise<true> {
+    await this.finishPaid(order);
     await quietly(() => this.nav.main());
     return true;
   }
 
-  private async finishPaid(orderType: OrderType | null, order: PlaceOrderReply) {
+  private async finishPaid(order: PlaceOrderReply) {
+    const { orderType } = this.cartStore.cartParams;
     this.rememberAtTable(order);
     this.emptyCart(false);
     void quietly(() => this.analytics.orderPaid(order.order_id));
