@@ -18,14 +18,6 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
       />
     </ion-toolbar>
   `,
-  styles: `
-    ion-searchbar {
-      --background: var(--app-placeholder-color);
-      --color: inherit;
-      --icon-color: inherit;
-      --clear-button-color: inherit;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchField {

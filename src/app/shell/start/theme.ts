@@ -73,14 +73,15 @@ function textColors(style: StyleRecord): Record<string, string> {
   const grounds = { page, surface, mainpage: parseColor(style.mainPageBackgroundColor) ?? page };
   const onGrounds = Object.entries(grounds).flatMap(([name, ground]) => {
     const text = legibleOn(ground, ...own);
-    // Small print also lies on what is pressed, chosen or still empty.
-    const shades = [ground, mix(ground, text, 0.08), mix(ground, element, 0.19)];
+    // Texts also lie on what is pressed or still empty, and in the dark on cards.
+    const shades = [ground, mix(ground, text, 0.08)];
+    const chosen = mix(ground, element, 0.19);
     return [
       [`${name}-text-color`, text],
-      [`${name}-muted-color`, legibleShade(mix(text, ground, 0.4), text, shades)],
-      [`${name}-link-color`, legibleShade(element, text, [ground])],
-      [`${name}-danger-color`, legibleShade(danger, text, [ground])],
-      [`${name}-success-color`, legibleShade(success, text, [ground])],
+      [`${name}-muted-color`, legibleShade(mix(text, ground, 0.4), text, [...shades, chosen])],
+      [`${name}-link-color`, legibleShade(element, text, shades)],
+      [`${name}-danger-color`, legibleShade(danger, text, shades)],
+      [`${name}-success-color`, legibleShade(success, text, shades)],
     ] as const;
   });
 
