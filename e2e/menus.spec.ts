@@ -32,7 +32,7 @@ test('what belongs to a buyer asks for a login first', async ({ guest, platform,
   await page.locator('#confirm-login-button').tap();
   await expect(page.locator('ion-title', { hasText: 'Мои покупки' })).toHaveCount(1);
   await expect(page).toHaveURL(/#\/purchase\/list$/);
-  expect(platform.requests('purchase-list')).toHaveLength(1);
+  await expect.poll(() => platform.requests('purchase-list')).toHaveLength(1);
 });
 
 test('buttons do only what the app knows and allows', async ({ guest, platform, choose, page }) => {

@@ -1,4 +1,11 @@
 import type { Routes } from '@angular/router';
+import { forBuyers } from '../core/page-data/for-buyers';
+import { pageRoute } from '../core/page-data/page-route';
 
 /** The pages of the guest's profile. */
-export const profileRoutes: Routes = [];
+export const profileRoutes: Routes = [
+  pageRoute('purchase/list', async () => ({
+    component: (await import('./purchases/purchase-list-page')).PurchaseListPage,
+    canActivate: [forBuyers],
+  })),
+];

@@ -52,7 +52,6 @@ const frame = (
 
 const contentLoaders = () => import('../content/content-loaders');
 const loyaltyLoaders = () => import('../loyalty/loyalty-loaders');
-const purchaseLoaders = () => import('../profile/purchase-loaders');
 const socialLoaders = () => import('../content/social-loaders');
 
 const unfinishedPages: Routes = [
@@ -76,11 +75,6 @@ const unfinishedPages: Routes = [
     async () => (await socialLoaders()).socialEarnBonusItemLoader,
   ),
   frame('profile/view', 'profile.header.title'),
-  frame(
-    'purchase/list',
-    'my-purchases.header.title',
-    async () => (await purchaseLoaders()).purchaseListLoader,
-  ),
   frame(
     'invite_friend/code',
     'invite-friend.header.title',

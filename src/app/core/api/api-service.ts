@@ -21,7 +21,7 @@ import type {
 import type { ModifierAmounts, ProductListReply, ProductRecord } from '../records/catalog';
 import type { ApiReply, Id, NamedRecord } from '../records/common';
 import type { GiftListReply } from '../records/gifts';
-import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem } from '../records/history';
+import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem, PurchaseInfo } from '../records/history';
 import type { AuthRegisterRequest, VkIdAuthPayload, VkIdStateReply } from '../records/login';
 import type { MainPageReply, SliderBlock } from '../records/main-page';
 import type { BrandRating, PushDevice, PushMessagesReply, SignupRequest } from '../records/messages';
@@ -346,10 +346,7 @@ export class ApiService extends InitializableService {
     return this.call('purchase-list', request);
   }
 
-  purchaseInfo(
-    request: { purchase_id: Id },
-    force = false,
-  ): Reply<{ purchase: Record<string, unknown>; order: Record<string, unknown> | null }> {
+  purchaseInfo(request: { purchase_id: Id }, force = false): Promise<ApiReply & PurchaseInfo> {
     return this.call('purchase-info', request, force);
   }
 

@@ -58,8 +58,8 @@ export class ProfileCommonService {
   }
 
   /** The rows with the picture addresses of their lines as lists. */
-  prepareImagesAsArray<Row extends { items_as_objects: PurchaseLine[] }>(rows: Row[]): Row[] {
-    return rows.map((row) => ({ ...row, items_as_objects: row.items_as_objects.map(withPictureList) }));
+  prepareImagesAsArray<Row extends { items_as_objects?: PurchaseLine[] | null }>(rows: Row[]): Row[] {
+    return rows.map((row) => ({ ...row, items_as_objects: row.items_as_objects?.map(withPictureList) }));
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Amount, ApiReply, Id } from './common';
+import type { DeliveryAddress } from './places';
 
 /** A dish or a good in the history. */
 export interface PurchaseLine {
@@ -23,7 +24,7 @@ interface HistoryItemBase {
   external_order_code?: string;
   payment_amount: Amount;
   write_on_bonus?: Amount;
-  items_as_objects: PurchaseLine[];
+  items_as_objects?: PurchaseLine[] | null;
 }
 
 /** "order-list": an order that was placed in the app. */
@@ -43,6 +44,36 @@ export interface PurchaseHistoryItem extends HistoryItemBase {
   physical_sale_point_name?: string | null;
   /** What was bought, in words. */
   items?: string[];
+}
+
+/** "purchase-info": a purchase with everything that was in it. */
+export interface PurchaseInfo {
+  purchase: PurchaseDetails;
+  /** The order in the app that it came from; empty for a purchase in a venue. */
+  order?: PurchaseOrder | null;
+}
+
+export interface PurchaseDetails {
+  id: Id;
+  status: number;
+  date: string;
+  items?: PurchaseItem[];
+  discount?: Amount;
+  write_off_bonus?: Amount;
+  write_on_bonus?: Amount;
+  payment_amount: Amount;
+  delivery_cost?: Amount;
+}
+
+export interface PurchaseItem extends PurchaseLine {
+  images?: string[] | null;
+}
+
+export interface PurchaseOrder {
+  id?: Id;
+  order_code?: string;
+  external_order_code?: string;
+  delivery_address?: Partial<DeliveryAddress> | null;
 }
 
 export interface HistoryReply<Item> extends ApiReply {

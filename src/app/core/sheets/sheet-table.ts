@@ -62,7 +62,7 @@ export interface SheetTable {
     { statusData?: unknown; statusDataInfo?: unknown; currentGroup?: unknown },
     unknown
   >;
-  PurchaseShowModal: Sheet<{ purchaseId: string | number }, unknown>;
+  PurchaseShowModal: Sheet<{ purchaseId: Id }, never>;
   RegDeskAcceptedOrder: Sheet<NoInputs, true>;
   RegDeskAddToCart: Sheet<{ productName: string }, true>;
   RegDeskClearCart: Sheet<NoInputs, boolean>;

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import type { OrderHistoryItem } from '../src/app/core/records/history.ts';
+import { expect, test } from './guest.ts';
+
+const cards = (page: Page) => page.locator('app-purchase-card');
+
+const cartOf = async (stored: Promise<string | null>) =>
+  Object.keys(JSON.parse(String(await stored)).products);
+
+test.beforeEach(({ guest }) => guest.isLoggedIn());
+
+test('a guest finds an order whose reply was lost, and is told when the list is an old one', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const coffee = {
+    product: { id: 'cappuccino', name: 'Капучино', price: 220 },
+    features: { ml250: { feature: { feature_id: 'ml250' }, count: 1, sum: 220 } },
+    count: 1,
+    sum: 220,
+  };
+  const params = { orderType: { code: 20, name: 'Самовывоз' }, paymentType: '100' };
+  await guest.hasStored({ cart: JSON.stringify({ products: { cappuccino: coffee }, params }) });
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+  await guest.opensTheApp('/#/purchase/list');
+  await expect(cards(page)).toHaveCount(3);
+
+  await page.route('**/shop-place-order', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await guest.opensTheApp('/#/shop/order');
+  await page.locator('[data-action="place-order"]').tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'К покупкам' }).tap();
+  await expect(cards(page)).toHaveCount(4);
+  await expect(cards(page).first()).toContainText('Готовим');
+  await expect(cards(page).first()).toContainText('Ожидаемое время доставки');
+
+  await platform.refuse('order-list', 'no connection');
+  await page.getByRole('navigation').getByText('Меню').tap();
+  await expect(page).toHaveURL(/category-list/);
+  await page.goBack();
+  await expect(page.getByText('Список не обновился')).toBeVisible();
+  await expect(cards(page)).toHaveCount(4);
+});
+
+test('an earlier order takes the place of the cart, unless nothing of it can be had', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<{ skippedProducts: object[] }>('copy-order', (reply) => {
+    reply.skippedProducts.push({});
+  });
+  await guest.opensTheApp('/#/purchase/list');
+  await cards(page).first().getByRole('button', { name: 'Повторить' }).tap();
+  const notice = page.getByRole('alertdialog', { name: 'Ошибка' });
+  await expect(notice).toContainText('Не забудьте дополнить заказ');
+  await notice.getByRole('button', { name: 'OK' }).tap();
+  await expect(page).toHaveURL(/shop\/cart/);
+  expect(platform.bodies('copy-order')).toEqual([{ order_id: expect.any(Number) }]);
+  await expect.poll(() => cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
+
+  await platform.refuse('copy-order', { json: { success: true, cart: [], skippedProducts: [{}] } });
+  await page.goBack();
+  await page
+    .getByRole('button', { name: /^Покупка .*, подробнее/ })
+    .nth(1)
+    .tap();
+  const details = page.locator('app-purchase-show-modal');
+  await expect(details).toContainText('Сырники');
+  await details.getByRole('button', { name: 'Повторить' }).tap();
+  await expect(notice).toContainText('Позиций нет в наличии');
+  expect(await cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
+});
+
+test('a long history comes in pages', async ({ guest, platform, page }) => {
+  let requests = 0;
+  await platform.change<{ list: OrderHistoryItem[]; limit: number }>('order-list', (reply) => {
+    const [order] = reply.list.length ? reply.list : [{ id: 0 } as OrderHistoryItem];
+    // Meanwhile somebody has ordered: the second page begins with the last row of the first.
+    const ids = [[11, 12], [12, 13], []][requests++] ?? [];
+    reply.list = ids.map((id) => ({ ...order, id, order_code: `Ф-${id}`, items_as_objects: [] }));
+    reply.limit = 2;
+  });
+  await guest.opensTheApp('/#/purchase/list');
+  const more = page.getByRole('button', { name: 'Еще' });
+  await expect(cards(page)).toHaveCount(2);
+  await more.dblclick();
+  await expect(cards(page)).toHaveText([/Ф-11/, /Ф-12/, /Ф-13/]);
+  await more.tap();
+  await expect(more).toHaveCount(0);
+  await expect(cards(page)).toHaveCount(3);
+  expect(platform.bodies('order-list')).toEqual([{}, { offset: 2 }, { offset: 3 }]);
+});

@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { BusyAction } from '../../core/requests/guards';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { AppButton } from '../../ui/button/app-button';
+import { EmptyState } from '../../ui/empty/empty-state';
+import { AppChoice } from '../../ui/form/app-choice';
+import { entryOfOrder, entryOfPurchase, type HistoryEntry } from './history-entry';
+import { OrderRepetition } from './order-repetition';
+import { PurchaseCard } from './purchase-card';
+import { PurchaseHistory } from './purchase-history';
+
+/** The orders placed in the app, or everything that the buyer has bought. */
+type DisplayType = 'mobile' | 'all';
+
+/** The buyer's history, from which an order can be had once more. Whoever shows it loads it. */
+@Component({
+  selector: 'app-default-purchases-info',
+  imports: [AppButton, AppChoice, EmptyState, PurchaseCard, VarTextPipe],
+  templateUrl: './default-purchases-info-component.html',
+  styleUrl: './default-purchases-info-component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPurchasesInfoComponent {
+  private readonly alert = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly texts = inject(VariablesStateService);
+  protected readonly history = inject(PurchaseHistory);
+
+  protected readonly repetition = new OrderRepetition({
+    nothingLeft: 'myPurchases.alert.positionsOutOfStock',
+    someLeft: 'myPurchases.alert.somePositionsOutOfStock',
+  });
+  protected readonly retry = new BusyAction();
+
+  private readonly chosenType = signal<DisplayType | undefined>(undefined);
+  private readonly hasOrders = computed(() => !!this.history.orders.rows()?.length);
+  protected readonly displayType = computed(() => this.chosenType() ?? (this.hasOrders() ? 'mobile' : 'all'));
+  protected readonly tabs = computed(() =>
+    this.hasOrders()
+      ? ([
+          { type: 'all', label: this.text('profile.order-history.all-orders', 'Все покупки') },
+          { type: 'mobile', label: this.text('profile.order-history.mobile-app', 'Из приложения') },
+        ] as const)
+      : [],
+  );
+
+  private readonly pages = computed(() =>
+    this.displayType() === 'mobile' ? this.history.orders : this.history.purchases,
+  );
+  protected readonly hasMore = computed(() => this.pages().hasMore());
+  protected readonly isLoadingMore = computed(() => this.pages().isLoadingMore());
+  protected readonly entries = computed<HistoryEntry[] | undefined>(() =>
+    this.displayType() === 'mobile'
+      ? this.history.orders.rows()?.map(entryOfOrder)
+      : this.history.purchases.rows()?.map(entryOfPurchase),
+  );
+
+  protected changeDisplayType(type: DisplayType) {
+    this.chosenType.set(type);
+  }
+
+  protected goToPurchase({ purchaseId }: HistoryEntry) {
+    void this.nav.openModal('PurchaseShowModal', { purchaseId });
+  }
+
+  protected copyOrder({ repeatedId }: HistoryEntry) {
+    if (repeatedId !== null) void this.repetition.repeat(repeatedId);
+  }
+
+  protected async showMore() {
+    try {
+      await this.pages().more();
+    } catch (error) {
+      void this.alert.error(error);
+    }
+  }
+
+  protected readonly loadAgain = () => this.history.load();
+
+  private text(key: string, ownText: string): string {
+    return this.texts.getVariable(key, ownText);
+  }
+}

@@ -1,0 +1,66 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { ShopCartService } from '../../order/cart/shop-cart-service';
+
+/** Keys of what the guest reads when the shop no longer has everything. */
+interface RepetitionTexts {
+  nothingLeft: string;
+  someLeft: string;
+}
+
+/**
+ * Puts an earlier order into the cart, in place of whatever lies there, and leads to the cart. Made in a screen's
+ * fields. One order at a time; a guest who has gone on to something else meanwhile keeps their cart as it is.
+ */
+export class OrderRepetition {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly cart = inject(ShopCartService);
+  private readonly nav = inject(NavService);
+  private readonly router = inject(Router);
+  private readonly screen = inject(DestroyRef);
+  private readonly texts = inject(VariablesStateService);
+
+  /** The order that is being repeated: its button shows it. */
+  readonly orderId = signal<Id | null>(null);
+
+  constructor(private readonly keys: RepetitionTexts) {}
+
+  /** True when the guest is in the cart now. */
+  async repeat(orderId: Id): Promise<boolean> {
+    if (this.orderId() !== null) return false;
+    this.orderId.set(orderId);
+    try {
+      return await this.fillCart(orderId);
+    } catch (error) {
+      void this.alert.error(error);
+      return false;
+    } finally {
+      this.orderId.set(null);
+    }
+  }
+
+  private async fillCart(order_id: Id): Promise<boolean> {
+    const page = this.router.url;
+    const { cart, skippedProducts } = await this.api.copyOrder({ order_id });
+    if (this.screen.destroyed || this.router.url !== page) return false;
+    if (!cart?.length) {
+      void this.alert.error(this.texts.getVariable(this.keys.nothingLeft));
+      return false;
+    }
+
+    this.cart.clearProducts();
+    for (const { product, feature_id, count, modifiers } of cart) {
+      this.cart.add({ product, feature: product.features?.[feature_id], count, modifiers });
+    }
+    void this.cart.remoteCalcCart();
+    await this.nav.shopCart();
+    if (skippedProducts?.length) void this.alert.error(this.texts.getVariable(this.keys.someLeft));
+    return true;
+  }
+}

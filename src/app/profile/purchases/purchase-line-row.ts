@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
+import { ImageService } from '../../core/pictures/image-service';
+import type { PurchaseItem } from '../../core/records/history';
+import { TilePicture } from '../../ui/pictures/tile-picture';
+
+const side = 50;
+
+/** One thing that was bought: picture, name and price. */
+@Component({
+  selector: 'app-purchase-line',
+  imports: [TilePicture],
+  template: `
+    <span class="picture">
+      @if (picture(); as address) {
+        <img appTilePicture alt="" [src]="address" />
+      } @else {
+        <i class="app-icon-shop-cart" aria-hidden="true"></i>
+      }
+    </span>
+    <span class="name">{{ line().name }}</span>
+    <span class="price">{{ price() }}</span>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-12);
+    }
+
+    .picture {
+      display: flex;
+      flex: none;
+      align-items: center;
+      justify-content: center;
+      overflow: hidden;
+      width: 50px;
+      height: 50px;
+      border-radius: var(--app-radius-small);
+      background: var(--app-placeholder-color);
+      color: var(--app-muted-text-color);
+    }
+
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+
+    i {
+      font-size: 22px;
+    }
+
+    .name {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: break-word;
+    }
+
+    .price {
+      flex: none;
+      font-variant-numeric: tabular-nums;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PurchaseLineRow {
+  private readonly images = inject(ImageService);
+  private readonly words = inject(LibraryFunctionsService);
+
+  readonly line = input.required<PurchaseItem>();
+
+  protected readonly picture = computed(() => {
+    const { images, images_url } = this.line();
+    // A text in place of the list has no picture in it.
+    const [url] = [images, images_url].find((list) => Array.isArray(list)) ?? [];
+    return this.images.resizeCover({ url, width: side, height: side, coefficient: 2 });
+  });
+  protected readonly price = computed(() => this.words.getCorrectWeightOrPiece(this.line()));
+}
