@@ -57,3 +57,33 @@ test('the city that the platform remembers is taken over, and may stay', async (
   await expect(cities).toHaveCount(0);
   await expect(page.getByRole('banner').getByRole('button', { name: 'Москва' })).toBeVisible();
 });
+
+test('a link into the app waits for the city', async ({ guest, cities, page }) => {
+  await page.addInitScript(() => {
+    type Listen = (plugin: string, method: string, event: { eventName?: string }, tell: unknown) => string;
+    const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
+    const app = { name: 'App', methods: [{ name: 'addListener' }, { name: 'exitApp', rtype: 'promise' }] };
+    const nativeCallback: Listen = (_plugin, _method, { eventName }, tell) => {
+      if (eventName === 'appUrlOpen') Object.assign(window, { follow: tell });
+      return 'silent';
+    };
+    Object.assign(window, {
+      CapacitorCustomPlatform: { name: 'ios', plugins: {} },
+      Capacitor: {
+        PluginHeaders: [keyboard, app],
+        nativeCallback,
+        nativePromise: async () => document.body.remove(),
+      },
+    });
+  });
+  await guest.opensTheApp();
+  await expect(cities).toBeVisible();
+  await page.waitForFunction(() => 'follow' in window);
+  await page.evaluate(() => {
+    const { follow } = window as unknown as { follow: (link: { url: string }) => void };
+    follow({ url: 'https://cafe.example/promocode' });
+  });
+  await cities.getByRole('button', { name: 'Казань' }).tap();
+  await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(page).toHaveURL(/\/promocode$/);
+});

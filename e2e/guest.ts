@@ -70,8 +70,8 @@ class Guest {
   async hasBeenHere() {
     await this.opensTheApp();
     await this.seesTheMainPage();
-    for (const reply of ['app-start', 'main-page_{}', 'main-menu_{}']) {
-      await expect.poll(() => this.stored(reply)).not.toBeNull();
+    for (const reply of ['"app_settings"', '"blocks"', '"side_menu"']) {
+      await expect.poll(() => this.storedWith(reply)).not.toEqual([]);
     }
   }
 

@@ -210,6 +210,22 @@ test('a page that only a buyer has opens after a login, and only then', async ({
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
+test('whoever closes the login at a table by mistake comes back to the table', async ({
+  guest,
+  login,
+  page,
+}) => {
+  await guest.opensTheApp('/?qr-url-desk=table-3');
+  await expect(login.phone).toBeVisible();
+  await guest.swipesAway(page.locator('ion-modal'));
+  await expect(login.phone).toHaveCount(0);
+  await page.reload();
+  await login.phone.pressSequentially('9991234567');
+  await login.next.tap();
+  await login.enterCode();
+  await expect(page.locator('app-registered-desk-name')).toContainText('Стол 3');
+});
+
 test('two quick taps send a code once', async ({ guest, login, platform, page }) => {
   await guest.opensTheApp();
   await login.askForCode();

@@ -56,5 +56,11 @@ test('a link to a preview lends a login, and leads nowhere else', async ({ guest
   expect(platform.requests('app-start')[0].token).toBe(token);
   expect(page.url()).not.toContain(token);
   expect(hosts.size).toBe(1);
-  expect(await guest.stored('isClientBuyerLogin')).not.toBe('true');
+  await page.reload();
+  await expect(page.getByText('540', { exact: true })).toBeVisible();
+
+  expect(await guest.storedWith('')).toEqual([]);
+  const otherTab = await page.context().newPage();
+  await otherTab.goto('/');
+  await expect(otherTab.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import type { StatefullItems } from '../src/app/core/records/cart.ts';
-import type { AppStartReply } from '../src/app/core/records/start.ts';
+import type { MainPageReply } from '../src/app/core/records/main-page.ts';
+import type { AppStartReply, MainMenuReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
 
 test('a new phone introduces itself, and keeps its name', async ({ guest, platform, page }) => {
@@ -42,6 +43,8 @@ test('a new guest reads what is wrong, and tries again until it works', async ({
   await expect.poll(() => platform.requests('app-start')).not.toEqual([]);
   await question.getByRole('button', { name: 'Нет' }).tap();
   await expect(page.getByRole('heading', { name: 'Нет соединения' })).toBeVisible();
+  // Nothing lies below that a swipe could lead back to.
+  await expect(page.locator('ion-router-outlet > .ion-page')).toHaveCount(1);
   await page.unrouteAll();
   await page.getByRole('button', { name: 'Обновить' }).tap();
   await guest.seesTheMainPage();
@@ -94,6 +97,14 @@ test('on a phone nothing that stops the start waits behind the splash screen', a
   await page.reload();
   await expect(page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' })).toBeVisible();
   await expect.poll(() => isSplashShown).toBe(false);
+
+  isSplashShown = true;
+  await page.unrouteAll();
+  await platform.hold('main-page');
+  await guest.visits('several-cities');
+  await guest.opensTheApp('/?x=1#/main');
+  await expect(page.getByText('Выберите ваш город')).toBeVisible();
+  await expect.poll(() => isSplashShown).toBe(false);
 });
 
 test('a buyer’s phone opens the app of yesterday, whatever is wrong today', async ({
@@ -104,6 +115,8 @@ test('a buyer’s phone opens the app of yesterday, whatever is wrong today', as
   await guest.isLoggedIn();
   await guest.hasBeenHere();
   await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  // The phone is another one to the platform when it is turned, or when the app was updated.
+  await page.setViewportSize({ width: 844, height: 900 });
   for (const [name, trouble] of Object.entries(troubles)) {
     await test.step(name, async () => {
       await platform.refuse('everything', trouble);
@@ -193,17 +206,36 @@ test('the cart of the last run is back, with the next time at which its café is
   await expect(page).toHaveURL(/\/shop\/cart$/);
 });
 
-test('a failure of the guest’s choices on the server costs nothing else', async ({
-  guest,
-  platform,
-  page,
-}) => {
-  await guest.visits('several-cities');
-  await platform.refuse('get-state', 500);
+test('choices that the server doesn’t tell cost nothing else', async ({ guest, platform, page }) => {
+  await platform.hold('get-state');
   await guest.opensTheApp();
   await guest.seesTheMainPage();
-  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
-  await expect(page.getByRole('button', { name: 'Мои покупки' })).toBeVisible();
+
+  await platform.refuse('get-state', 500);
+  await guest.visits('several-cities');
+  await guest.opensTheApp();
+  await page.locator('ion-modal').getByRole('button', { name: 'Казань' }).tap();
+  await page.getByRole('button', { name: 'Выбрать' }).tap();
+  await guest.seesTheMainPage();
+});
+
+test('an odd field costs only what it tells', async ({ guest, platform, page }) => {
+  const odd = (record: object, fields: object) => Object.assign(record, fields);
+  await platform.change<AppStartReply>('app-start', ({ app_settings, shop_settings, style }) => {
+    odd(app_settings, { main_page_type: '1', common_code_type: '3', cache_ttl: null });
+    odd(shop_settings, { is_multi_cities_enabled: true, cities: null, delivery_time_min_minutes: '45' });
+    odd(style, { customCss: null, bottomMenu: null, appMaxWidth: null });
+  });
+  await platform.change<MainMenuReply>('main-menu', ({ side_menu, bottom_menu }) => {
+    side_menu?.unshift(null as never);
+    bottom_menu?.unshift(null as never);
+  });
+  await platform.change<MainPageReply>('main-page', ({ blocks }) => void blocks?.unshift(null as never));
+  for (const _ of ['from the platform', 'from the phone']) {
+    await guest.opensTheApp();
+    await guest.seesTheMainPage();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  }
 });
 
 test('a proxy that fails is gone round', async ({ guest, platform, page }) => {
@@ -240,6 +272,18 @@ test('a phone whose store can’t be read, or is full, still opens the app', asy
   await page.reload();
   await guest.seesTheMainPage();
   expect(await guest.stored('token')).toHaveLength(36);
+
+  await page.addInitScript(() => {
+    for (const store of ['localStorage', 'sessionStorage']) {
+      Object.defineProperty(window, store, {
+        get: () => {
+          throw new DOMException('This browser keeps nothing for a site', 'SecurityError');
+        },
+      });
+    }
+  });
+  await page.reload();
+  await guest.seesTheMainPage();
 });
 
 test('a brand that words its app elsewhere opens without that place too', async ({
@@ -292,4 +336,10 @@ test('an app that is too old leads to the store, and asks nothing else', async (
   await page.getByRole('button', { name: 'Установить' }).tap();
   expect((await store).url()).toContain('details?id=com.example.fennick&hl=ru&gl=US');
   await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.locator('ion-router-outlet > .ion-page')).toHaveCount(1);
+
+  await guest.visits();
+  await page.unrouteAll();
+  await page.reload();
+  await guest.seesTheMainPage();
 });

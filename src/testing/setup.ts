@@ -8,3 +8,6 @@ if (!globalThis.matchMedia) {
       removeEventListener: () => {},
     }) as unknown as MediaQueryList;
 }
+
+// Every test begins in a new tab.
+afterEach(() => globalThis.sessionStorage?.clear());

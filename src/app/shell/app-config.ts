@@ -45,7 +45,7 @@ export const appConfig: ApplicationConfig = {
       focusManagerPriority: ['heading', 'content'],
     }),
     provideStores(),
-    provideAppInitializer(() => inject(PreviewContextService).doInit()),
+    provideAppInitializer(() => inject(PreviewContextService).completeGlobals()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: PAGE_CIRCUMSTANCES, useFactory: pageCircumstances },

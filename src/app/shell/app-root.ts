@@ -26,6 +26,7 @@ import { NavigationReports } from './root/navigation-reports';
 import { SplashScreenFollower } from './root/splash-screen';
 import { WaitingSign } from './root/waiting-sign';
 import { AppStartService } from './start/app-start-service';
+import { StartColors } from './start/start-colors';
 import { themeCss } from './start/theme';
 
 /** The frame of the whole app: the side menu, and the outlet in which every page is shown. */
@@ -48,6 +49,7 @@ export class AppRootComponent {
   private readonly preload = inject(PreloadAfterStart);
   private readonly splashScreen = inject(SplashScreenFollower);
   private readonly start = inject(AppStartService);
+  private readonly startColors = inject(StartColors);
   private readonly style = inject(StyleStateService);
   private readonly updates = inject(AppUpdateService);
 
@@ -72,8 +74,8 @@ export class AppRootComponent {
 
   private async run() {
     void this.keyboard.start();
-    await firstValueFrom(this.appState.readyToLoad());
     this.splashScreen.start();
+    await firstValueFrom(this.appState.readyToLoad());
     // The main page takes the splash screen away itself, once it is there.
     if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);
     await this.bootstrap.ready();
@@ -89,8 +91,10 @@ export class AppRootComponent {
     const element = document.createElement('style');
     this.host.prepend(element);
     effect(() => {
+      const style = this.style.getStyleStateInstance();
       element.textContent = this.theme();
-      this.platform.setMaxWidth(this.style.getStyleStateInstance().appMaxWidth);
+      this.platform.setMaxWidth(style.appMaxWidth);
+      this.startColors.keep(style);
     });
   }
 }

@@ -159,6 +159,23 @@ describe('ApiHelperService', () => {
       expect(auth.logoutWithReload).toHaveBeenCalledOnce();
     });
 
+    it('by itself twice in a row, and then only when the guest wants to', async () => {
+      await api.ready();
+      vi.useFakeTimers();
+      const waited: boolean[] = [];
+      for (let restart = 0; restart < 4; restart++) {
+        // Every restart begins a new run. The last one comes after a run in which all was well.
+        if (restart === 3) now += 60_000;
+        const before = auth.logoutWithReload.mock.calls.length;
+        void TestBed.runInInjectionContext(() => new ApiHelperService()).logoutReloadApp();
+        await vi.advanceTimersByTimeAsync(10_000);
+        waited.push(auth.logoutWithReload.mock.calls.length === before);
+        closeDialog();
+        await vi.advanceTimersByTimeAsync(0);
+      }
+      expect(waited).toEqual([false, false, true, false]);
+    });
+
     it('with the reason when the organisation is gone', async () => {
       refuse('Организация не найдена');
       await restartsDuring(api.post('sign-up'));
@@ -171,8 +188,10 @@ describe('ApiHelperService', () => {
   describe('cached replies', () => {
     const list = (force?: boolean) =>
       api.postCached({ url: 'sale-point-list', requestData: { city_id: 1 }, force });
-    const first = { success: true, sale_point_list: ['first'] };
-    const second = { success: true, sale_point_list: ['second'] };
+    // Enough for every endpoint here to keep it.
+    const told = { success: true, app_settings: {}, side_menu: [] };
+    const first = { ...told, sale_point_list: ['first'] };
+    const second = { ...told, sale_point_list: ['second'] };
 
     async function cacheFirst() {
       await TestBed.inject(AppSettingsStateService).setData({ cache_ttl: 60 });
@@ -212,7 +231,41 @@ describe('ApiHelperService', () => {
       answer(second);
       expect(await api.postCached({ url: 'app-start' })).toEqual(first);
       expect(await api.postCached({ url: 'main-menu' })).toEqual(second);
-      expect(JSON.parse(localStorage.getItem('org_app-start')!)).toEqual(first);
+    });
+
+    it.each([
+      { case: 'a platform that is down', failure: { status: 503 }, cached: 'sale-point-list', serves: true },
+      { case: 'a buyer’s own data', failure: { status: 503 }, cached: 'status-data', serves: false },
+      { case: 'a refusal', failure: undefined, cached: 'sale-point-list', serves: false },
+    ] as const)('what if an old reply is all there is: $case', async ({ failure, cached, serves }) => {
+      await TestBed.inject(AppSettingsStateService).setData({ cache_ttl: 60 });
+      answer(first);
+      await api.postCached({ url: cached });
+      await vi.waitFor(() => expect(localStorage.getItem(`org_${cached}_{}`)).toBeTruthy());
+      now += 3_600_000;
+      if (failure) http.post.mockReset().mockRejectedValue(failure);
+      else answer({ success: false, error_description: 'Нет' });
+      const asked = api.postCached({ url: cached });
+      if (serves) expect(await asked).toEqual(first);
+      else await expect(asked).rejects.toBeTruthy();
+    });
+
+    it('one stored while the clock was ahead has run out', async () => {
+      await cacheFirst();
+      now -= 1000;
+      expect(await list()).toEqual(second);
+    });
+
+    it('one that was asked for before the guest changed what it tells is not kept', async () => {
+      let reply!: (late: object) => void;
+      http.post.mockReset().mockReturnValue(new Promise((resolve) => (reply = resolve)));
+      const asked = api.postCached({ url: 'buyer-info' });
+      await vi.waitFor(() => expect(http.post).toHaveBeenCalled());
+      await api.forgetReplies('buyer-info');
+      reply({ success: true, phone: '79990000000' });
+      await asked;
+      await TestBed.inject(StorageService).written();
+      expect(localStorage.getItem('org_buyer-info_{}')).toBeNull();
     });
 
     it('a full device is no failure, and its message about the request stays out of the log', async () => {

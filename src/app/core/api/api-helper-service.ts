@@ -2,14 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { filter, skip, type Subscription } from 'rxjs';
 import { AlertService } from '../dialogs/alert-service';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
+import { dropOddEntries } from '../outside/drop-odd-entries';
+import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { InitializableService } from '../platform/initializable-service';
 import { PlatformService } from '../platform/platform-service';
+import { TabStore } from '../platform/tab-store';
 import type { ApiError, ApiReply } from '../records/common';
 import { AuthService } from '../session/auth-service';
 import { AppSettingsStateService } from '../settings/app-settings-state-service';
-import { CacheService } from '../storage/cache-service';
 import { ReplyCache, type ApiCacheEntry } from '../storage/reply-cache';
 import { StorageService } from '../storage/storage-service';
 import { VariablesStateService } from '../texts/variables-state-service';
@@ -21,13 +23,18 @@ import { NetworkStateService } from './network-state-service';
 export interface CachedPost {
   url: Endpoint;
   requestData?: unknown;
-  /** Ask the platform even when a young reply is there. Without a network that reply still serves. */
+  /**
+   * Ask the platform even when a young reply is there. Without a network that reply still serves; an old one serves
+   * only who didn't insist, and only with what everybody may see.
+   */
   force?: boolean;
 }
 
 const organizationIsGone = 'Организация не найдена';
 const needCleanStart = ['Требуется очистка кеша', 'Ошибка авторизации', 'Покупатель организации не найден'];
 const secondsUntilRestart = 5;
+/** A run that ended sooner after a restart was no better than the one before it. */
+const restartsInRow = 60_000;
 
 /**
  * The way to the platform. A call resolves with a reply whose `success` is true. It rejects with the reply that says
@@ -38,7 +45,6 @@ const secondsUntilRestart = 5;
 @Injectable({ providedIn: 'root' })
 export class ApiHelperService extends InitializableService {
   private readonly httpService = inject(HttpService);
-  private readonly cacheService = inject(CacheService);
   private readonly replyCache = inject(ReplyCache);
   private readonly authService = inject(AuthService);
   private readonly platform = inject(PlatformService);
@@ -51,6 +57,7 @@ export class ApiHelperService extends InitializableService {
   private readonly storageService = inject(StorageService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly now = inject(CLOCK);
+  private readonly tab = inject(TabStore);
   private isAlreadyReloading = false;
   private networkWatch?: Subscription;
 
@@ -90,12 +97,16 @@ export class ApiHelperService extends InitializableService {
     const entry = mayBeStored ? await this.replyCache.read<Reply>(url, requestData) : undefined;
     if (entry && !this.isCacheTimedOut(entry, url)) return entry.response;
 
-    const reply = await this.post<Reply>(url, requestData);
-    // The browser's message about a full device names the key, which holds the request.
-    this.keep(url, requestData, reply).catch(({ name }: Error) =>
-      console.warn(`"${url}" is not cached: ${name}`),
-    );
-    return reply;
+    const isExpected = this.replyCache.expect(url);
+    try {
+      const reply = await this.post<Reply>(url, requestData);
+      if (isExpected()) this.keep(url, requestData, reply);
+      return reply;
+    } catch (error) {
+      const isUnanswered = (error as ApiError).success === undefined;
+      if (entry && !force && isUnanswered && rulesOf(url).cached === 'for everybody') return entry.response;
+      throw error;
+    }
   }
 
   /** Takes the cached replies of an endpoint away, for instance when the guest has changed what they tell. */
@@ -107,25 +118,45 @@ export class ApiHelperService extends InitializableService {
     }
   }
 
-  /** Replies of "app-start" never time out: the next start shows them until the new one is there. */
+  /**
+   * Replies of "app-start" never time out: the next start shows them until the new one is there. One from the future was
+   * stored while the device's clock was ahead: nobody knows how old it is.
+   */
   isCacheTimedOut({ cacheStart }: ApiCacheEntry, endpoint: Endpoint): boolean {
     if (endpoint === 'app-start') return false;
-    return this.now().getTime() - cacheStart >= this.appSettingsStateService.cache_ttl * 1000;
+    const age = this.now().getTime() - cacheStart;
+    return age < 0 || age >= this.appSettingsStateService.cache_ttl * 1000;
   }
 
-  /** Logs out and starts the app anew, once the guest has read why, or after five seconds. */
+  /**
+   * Logs out and starts the app anew, once the guest has read why, or after five seconds. When two restarts in a row
+   * haven't helped, only the guest starts another one.
+   */
   async logoutReloadApp(clearStorage = false): Promise<void> {
     if (this.isAlreadyReloading) return;
     this.isAlreadyReloading = true;
+    const isAutomatic = this.countRestart() <= 2;
     // A dialog that is taken away settles too.
-    const timer = setTimeout(() => this.alertService.removeAllAlerts(), secondsUntilRestart * 1000);
+    const closeDialog = () => isAutomatic && this.alertService.removeAllAlerts();
+    const timer = setTimeout(closeDialog, secondsUntilRestart * 1000);
     await this.alertService.alert(
       this.variablesStateService.getVariable('apiHelper.errorLoad.header'),
-      this.variablesStateService.getVariable('apiHelper.errorLoad.messageAutoReload'),
+      this.variablesStateService.getVariable(
+        isAutomatic ? 'apiHelper.errorLoad.messageAutoReload' : 'apiHelper.errorLoad.message',
+      ),
     );
     clearTimeout(timer);
     if (clearStorage) await this.clearStorage();
     await this.authService.logoutWithReload();
+  }
+
+  /** How many restarts there were in a row, this one included. Where nobody can count them they are many. */
+  private countRestart(): number {
+    const now = this.now().getTime();
+    const [former = 0, last = 0] = readJson<number[]>(this.tab.get('restarts')) ?? [];
+    const count = now - last < restartsInRow ? former + 1 : 1;
+    this.tab.set('restarts', JSON.stringify([count, now]));
+    return this.tab.isLasting ? count : Infinity;
   }
 
   /** The restart has to come in any case: until then every call stays open. */
@@ -150,7 +181,7 @@ export class ApiHelperService extends InitializableService {
   private async receive<Reply>(endpoint: Endpoint, request: Promise<Reply>): Promise<Reply> {
     try {
       const reply = await request;
-      if (reply && typeof reply === 'object' && !Array.isArray(reply)) return reply;
+      if (reply && typeof reply === 'object' && !Array.isArray(reply)) return dropOddEntries(reply);
     } catch (error) {
       if ((error as { status?: number }).status === 401 && this.authService.isLogged()) {
         void this.logoutReloadApp();
@@ -180,11 +211,12 @@ export class ApiHelperService extends InitializableService {
     return true;
   }
 
-  private async keep(endpoint: Endpoint, request: unknown, reply: ApiReply) {
-    const { cached, offlineCopy } = rulesOf(endpoint);
-    if (cached === 'for this buyer' && this.authService.isLoggingOut) return;
-    await this.replyCache.write(endpoint, request, reply, this.appSettingsStateService.cache_ttl);
-    if (offlineCopy) await this.cacheService.set(endpoint, reply);
+  private keep(endpoint: Endpoint, request: unknown, reply: ApiReply) {
+    if (rulesOf(endpoint).cached === 'for this buyer' && this.authService.isLoggingOut) return;
+    this.replyCache
+      .write(endpoint, request, reply, this.appSettingsStateService.cache_ttl)
+      // The browser's message about a full device names the key, which holds the request.
+      .catch(({ name }: Error) => console.warn(`"${endpoint}" is not cached: ${name}`));
   }
 
   /** Tells the guest about a bad network: after each request, and from the first one on whenever it gets bad. */

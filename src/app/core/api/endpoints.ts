@@ -5,10 +5,12 @@ interface EndpointRules {
    * logout: the next guest on this phone must not see them.
    */
   cached?: 'for this buyer' | 'for everybody';
-  /** The last good reply stays on the device beside the cached ones, whatever its age. */
-  offlineCopy?: true;
-  /** Replies that stay, and are shown at the next start, when they are too old for everything else. */
+  /** The newest reply stays, and is shown at the next start, when it is too old for everything else. */
   keptForStart?: true;
+  /** The request only describes the device: after an update of the app the reply to the former one serves as well. */
+  servesAnyRequest?: true;
+  /** A reply without any of these tells the app nothing, and isn't kept. */
+  tells?: string[];
   /** Adds something: sent twice it would be there twice, so it isn't repeated when nobody knows how it went. */
   once?: true;
   timeoutSeconds?: number;
@@ -18,27 +20,32 @@ interface EndpointRules {
 export const endpoints = {
   'acquiring-card-delete': {},
   'acquiring-card-registration-url': {},
-  'acquiring-client-buyer-card-list': { cached: 'for this buyer' },
+  'acquiring-client-buyer-card-list': { cached: 'for this buyer', tells: ['data'] },
   'acquiring-payment-status': {},
   'activate-promocode': { once: true },
   'add-push-device': {},
-  'app-start': { cached: 'for everybody', offlineCopy: true, keptForStart: true },
+  'app-start': {
+    cached: 'for everybody',
+    keptForStart: true,
+    servesAnyRequest: true,
+    tells: ['app_settings'],
+  },
   'auth-login': {},
   'auth-register': { once: true },
   'auth-social': {},
-  'buyer-info': { cached: 'for this buyer', offlineCopy: true },
+  'buyer-info': { cached: 'for this buyer', tells: ['phone'] },
   'buyer-update': {},
   'call-waiter': { once: true },
   'city-list': { verb: 'GET' },
   'clear-client-buyer': {},
   'close-table': {},
-  'content-category': { cached: 'for everybody' },
+  'content-category': { cached: 'for everybody', tells: ['category', 'list'] },
   'content-item': {},
   'content-list': {},
   'copy-order': {},
   'cross-url': {},
   'delivery-intervals': {},
-  'get-brand-rating-list': { cached: 'for this buyer' },
+  'get-brand-rating-list': { cached: 'for this buyer', tells: ['rating_list'] },
   'get-confirmation-code-settings': { verb: 'GET' },
   'get-nearest-sale-point': {},
   'get-order': {},
@@ -48,14 +55,14 @@ export const endpoints = {
   'iiko-city-list': {},
   'iiko-street-list': {},
   logout: {},
-  'main-menu': { cached: 'for everybody', keptForStart: true },
-  'main-page': { cached: 'for this buyer', keptForStart: true },
+  'main-menu': { cached: 'for everybody', keptForStart: true, tells: ['side_menu', 'bottom_menu'] },
+  'main-page': { cached: 'for this buyer', keptForStart: true, tells: ['blocks', 'card'] },
   'max-bonus-for-present': {},
-  'order-code-generate': { cached: 'for this buyer', offlineCopy: true },
+  'order-code-generate': { cached: 'for this buyer', tells: ['order_code', 'list'] },
   'order-list': {},
   'present-bonus': { once: true },
   'product-list-no-auth-hierarchical': { cached: 'for everybody' },
-  'purchase-info': { cached: 'for this buyer' },
+  'purchase-info': { cached: 'for this buyer', tells: ['purchase', 'order'] },
   'purchase-list': {},
   'push-notification-list': {},
   'push-notifications-read': {},
@@ -65,8 +72,8 @@ export const endpoints = {
   'register-table': {},
   'related-products-recommendation': {},
   'sale-point-info': { cached: 'for everybody' },
-  'sale-point-list': { cached: 'for everybody' },
-  'self-sale-point-list': { cached: 'for everybody' },
+  'sale-point-list': { cached: 'for everybody', tells: ['sale_point_list'] },
+  'self-sale-point-list': { cached: 'for everybody', tells: ['sale_point_list'] },
   'send-brand-rating-with-image': { once: true },
   'send-feedback-to-store': { verb: 'GET' },
   'send-register-confirmation-code': {},
@@ -74,9 +81,9 @@ export const endpoints = {
   'shop-calc-cart': {},
   'shop-edit-order': { once: true, timeoutSeconds: 60 },
   'shop-place-order': { once: true, timeoutSeconds: 60 },
-  'shop-product-list-page': { cached: 'for everybody' },
-  'shop-product-search-list-page': { cached: 'for everybody' },
-  'shop-root-category-list-page': { cached: 'for everybody' },
+  'shop-product-list-page': { cached: 'for everybody', tells: ['category_list', 'product_list'] },
+  'shop-product-search-list-page': { cached: 'for everybody', tells: ['category_list', 'product_list'] },
+  'shop-root-category-list-page': { cached: 'for everybody', tells: ['category_list'] },
   'shop-shipping-address-add': { once: true },
   'shop-shipping-address-delete': {},
   'shop-shipping-address-list': {},
@@ -86,7 +93,7 @@ export const endpoints = {
   'social-earn-bonus-list': { cached: 'for this buyer' },
   'social-facebook-group-join-approve': { once: true },
   'social-facebook-post-approve': { once: true },
-  'social-list': { cached: 'for everybody' },
+  'social-list': { cached: 'for everybody', tells: ['list'] },
   'social-odnoklassniki-group-join': { once: true },
   'social-odnoklassniki-post': { once: true },
   'social-vkontakte-get-token': {},

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { InitializableService } from '../platform/initializable-service';
 import type { OrderCodeRequest } from '../records/buyer';
-import { ApiCachedService } from '../storage/api-cached-service';
 import { AcquiringCardsStore } from './acquiring-cards-store';
 import { ApiService } from './api-service';
 
@@ -12,7 +11,7 @@ export class OfflineStageService extends InitializableService {
   private readonly acquiringCards = inject(AcquiringCardsStore);
 
   constructor() {
-    super([inject(ApiCachedService), inject(ApiService)]);
+    super([inject(ApiService)]);
   }
 
   /** Call for a buyer who is logged in, or about to be. Fails with the first request that fails. */

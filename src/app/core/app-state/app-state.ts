@@ -41,6 +41,9 @@ export const AppActions = {
   ),
 };
 
+/** Without a length no code could be entered at all. */
+const usualCodeLength = 4;
+
 const initialState: AppState = {
   name: 'TMQ App',
   organizationId: '',
@@ -75,10 +78,11 @@ export const appState = createFeature({
     on(AppActions.setLoadingErrorState, (state) => moveForward(state, LoadingStatus.LoadingError)),
     on(AppActions.setSplashScreen, (state, { show }) => ({ ...state, splashScreen: show })),
     on(AppActions.setMainPageLoaded, (state) => ({ ...state, hasMainPageLoaded: true })),
-    on(AppActions.setConfirmationCodeSettings, (state, { confirmationCodeSettings }) => ({
-      ...state,
-      confirmationCodeSettings,
-    })),
+    on(AppActions.setConfirmationCodeSettings, (state, { confirmationCodeSettings }) => {
+      const known = state.confirmationCodeSettings?.code_length || usualCodeLength;
+      const code_length = Number(confirmationCodeSettings.code_length) || known;
+      return { ...state, confirmationCodeSettings: { ...confirmationCodeSettings, code_length } };
+    }),
   ),
 });
 

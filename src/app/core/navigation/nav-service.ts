@@ -89,7 +89,7 @@ export class NavService {
   }
 
   redirectUpdate() {
-    return this.forward(paths.redirectUpdate);
+    return this.stopAt(paths.redirectUpdate);
   }
 
   shop() {
@@ -142,11 +142,11 @@ export class NavService {
   }
 
   offlinePage() {
-    return this.forward(paths.offline);
+    return this.stopAt(paths.offline);
   }
 
   setCountry() {
-    return this.forward(paths.setCountry);
+    return this.stopAt(paths.setCountry);
   }
 
   openModal<Id extends ModalId>(
@@ -183,6 +183,11 @@ export class NavService {
   mainWithReload() {
     this.windowRef.history.replaceState(null, '', `#${paths.main}`);
     this.windowRef.location.reload();
+  }
+
+  /** For pages behind which the app can't be used: no way leads back. */
+  private stopAt(path: string): Promise<boolean> {
+    return this.navigateRoot(path, { replaceUrl: true });
   }
 
   private forward(path: string, options?: Parameters<NavController['navigateForward']>[1]): Promise<boolean> {

@@ -4,18 +4,18 @@ import { StorageService } from '../storage/storage-service';
 import { PreviewContextService } from './preview-context-service';
 
 describe('PreviewContextService', () => {
-  const prefix = 'mobile_zirk_';
+  const stage = 'https://preview.example/api/';
 
-  async function open(address: string) {
+  function open(address: string) {
     history.replaceState(null, '', address);
     return reload();
   }
 
-  async function reload() {
+  function reload() {
     TestBed.resetTestingModule();
-    const service = TestBed.inject(PreviewContextService);
-    await service.doInit();
-    return service;
+    const preview = TestBed.inject(PreviewContextService);
+    preview.completeGlobals();
+    return preview;
   }
 
   beforeEach(() => {
@@ -26,7 +26,7 @@ describe('PreviewContextService', () => {
       APP_VERSION: '2.1.0',
       ENV: 'prod',
     });
-    window.DEPLOYMENT = { previewHosts: ['preview.example'] } as Deployment;
+    window.DEPLOYMENT = { apiProtocol: 'https', previewHosts: ['preview.example'] } as Deployment;
   });
 
   afterEach(() => {
@@ -35,34 +35,53 @@ describe('PreviewContextService', () => {
     delete window.ORVIK_API_URL;
   });
 
-  it('takes the token out of the address, and finds it again after a reload', async () => {
-    const service = await open('/?x=1&t=secret#/main');
-    expect(service.envParams.t).toBe('secret');
-    expect(location.href).toMatch(/\/#\/main$/);
+  it('takes the token, and only that, out of the address', () => {
+    expect(open('/?x=1&t=secret&qr-url-desk=7#/main').token).toBe('secret');
+    expect(location.href).toMatch(/\/\?x=1&qr-url-desk=7#\/main$/);
     expect(window.ORIGINAL_HREF_LOCATION).toBe(location.href);
-    expect((await reload()).envParams.t).toBe('secret');
   });
 
   it.each([
-    ['a query without a token ends the preview', '/?x=1', undefined],
-    ['an address without a query goes on with it', '/', 'secret'],
-  ])('%s', async (_, address, token) => {
-    await open('/?t=secret');
-    expect((await open(address)).envParams.t).toBe(token);
+    ['the platform of the link stays with its token', '/?t=a&h=preview.example/api', '/', true, stage],
+    [
+      'also when the address still names it',
+      '/?t=a&h=preview.example/api',
+      '/?h=preview.example/api',
+      true,
+      stage,
+    ],
+    ['another token belongs to its own platform', '/?t=a&h=preview.example/api', '/?t=b', true, undefined],
+    ['another platform gets no token of the first one', '/?t=a', '/?h=preview.example/api', true, stage],
+    ['a platform that nobody knows ends the preview', '/?t=a', '/?h=elsewhere.example', false, undefined],
+    ['a token that no request can carry is none', '/', '/?t=%D1%82%0A', false, undefined],
+  ])('%s', async (_, first, second, isOn, apiUrl) => {
+    open(first);
+    await TestBed.inject(StorageService).set('cart', 'of the first');
+    const preview = open(second);
+    expect([preview.isOn, preview.apiUrl]).toEqual([isOn, apiUrl]);
+    const isSameGuest = isOn && !/[?&]t=/.test(second) && first.includes('h=');
+    expect((await TestBed.inject(StorageService).get('cart')).value).toBe(
+      isSameGuest ? 'of the first' : null,
+    );
   });
 
-  it('forgets the token for good at a logout', async () => {
-    await (await open('/?t=secret')).removeToken();
-    expect((await reload()).envParams.t).toBeUndefined();
+  it('leaves nothing on the device, and the device’s own data out of the preview', async () => {
+    localStorage.setItem('own_cart', 'own');
+    open('/?t=secret');
+    const storage = TestBed.inject(StorageService);
+    expect((await storage.get('own_cart')).value).toBeNull();
+    await storage.set('own_cart', 'lent');
+    expect({ ...localStorage }).toEqual({ own_cart: 'own' });
+    reload();
+    expect((await TestBed.inject(StorageService).get('own_cart')).value).toBe('lent');
   });
 
-  it('lets the address choose the organisation only when the start page names none', async () => {
-    await open('/?o=other');
+  it('lets the address choose the organisation only when the start page names none', () => {
+    open('/?o=other');
     expect(window.ORGANIZATION_ID).toBe('own');
-    expect(localStorage.getItem(`${prefix}o`)).toBeNull();
 
     window.ORGANIZATIONS = '[]';
-    await open('/?o=other');
+    open('/?o=other');
     expect(window.ORGANIZATION_ID).toBe('other');
     expect(JSON.parse(window.ORGANIZATIONS)).toEqual([{ id: 'other', name: 'Россия', countryCode: 'RU' }]);
   });
@@ -71,20 +90,8 @@ describe('PreviewContextService', () => {
     ['https://preview.example/events', 'https://preview.example/events'],
     ['https://elsewhere.example/events', undefined],
     ['https://preview.example@elsewhere.example/', undefined],
-  ])('sends marketing events to %s only if the deployment knows the host', async (address, accepted) => {
-    await open(`/?orvik_api_url=${encodeURIComponent(address)}`);
+  ])('sends marketing events to %s only if the deployment knows the host', (address, accepted) => {
+    open(`/?orvik_api_url=${encodeURIComponent(address)}`);
     expect(window.ORVIK_API_URL).toBe(accepted);
-  });
-
-  it('goes on with the address when the device store is broken', async () => {
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
-    history.replaceState(null, '', '/?t=secret');
-    const refuse = () => Promise.reject(new Error('broken'));
-    TestBed.configureTestingModule({
-      providers: [{ provide: StorageService, useValue: { get: refuse, set: refuse } }],
-    });
-    const service = TestBed.inject(PreviewContextService);
-    await service.ready();
-    expect(service.envParams.t).toBe('secret');
   });
 });

@@ -1,55 +1,86 @@
 import { inject, Injectable } from '@angular/core';
+import { readJson } from '../outside/read-json';
 import type { Organization } from '../records/start';
-import { StorageService } from '../storage/storage-service';
 import { GLOBAL_WINDOW } from './global-window';
-import { InitializableService } from './initializable-service';
 import { PreviewHosts } from './preview-hosts';
+import { TabStore } from './tab-store';
 import { UrlParseService } from './url-parse-service';
 
-/** What the page address of a preview may settle: the organisation, an access token, where marketing events go. */
-type EnvParam = 'o' | 't' | 'orvik_api_url';
+/**
+ * What the page address of a preview may settle: who the guest is (`t`, an access token), where the platform stands
+ * (`p` protocol, `h` host and path, `port`), where marketing events go, and the organisation.
+ */
+const names = ['t', 'p', 'h', 'port', 'orvik_api_url', 'o'] as const;
+const addressParts = ['p', 'h', 'port'] as const;
+
+type Choices = Partial<Record<(typeof names)[number], string>>;
+
+const tabKey = 'preview';
+
+/** Whether a request can carry the token. With any other the app could ask nothing at all. */
+export const isUsableToken = (token: unknown): token is string =>
+  typeof token === 'string' && /^[\x21-\x7e]+$/.test(token);
 
 /**
- * Lets a browser preview choose what it shows. The choice is remembered, so that a reload without the query keeps it.
- * A device store that can't be read leaves the values of the page address.
+ * Lets a link to a browser preview choose what this tab shows, reloads included. Token and platform belong together: a
+ * link that names either begins another preview. The tab has a device store of its own then, and nothing of the preview
+ * outlives it.
  */
 @Injectable({ providedIn: 'root' })
-export class PreviewContextService extends InitializableService {
+export class PreviewContextService {
   private readonly windowRef = inject(GLOBAL_WINDOW);
-  private readonly storageService = inject(StorageService);
+  private readonly tab = inject(TabStore);
   private readonly urlParseService = inject(UrlParseService);
   private readonly previewHosts = inject(PreviewHosts);
-  private readonly prefix = 'mobile_zirk_';
-  private settling?: Promise<void>;
 
-  readonly envParams: Partial<Record<EnvParam, string>> = {};
+  private readonly choices: Choices;
+  readonly isOn: boolean;
+  /** The token that the link lends. From the first reload on it is that of the tab's own device store. */
+  readonly token: string | undefined;
+  /** The base address of the preview's platform, if the deployment knows its host. */
+  readonly apiUrl: string | undefined;
 
   constructor() {
-    super();
-  }
+    const { t, ...named } = this.readAddress();
+    const { wasOn, ...former } = readJson<Choices & { wasOn?: boolean }>(this.tab.get(tabKey)) ?? {};
+    const isAnother = !!t || addressParts.some((part) => part in named && named[part] !== former[part]);
+    this.choices = isAnother ? named : { ...former, ...named };
 
-  /** The app's start calls this before the first screen, the base class once more. */
-  override doInit(): Promise<void> {
-    return (this.settling ??= this.setEnvParams());
-  }
-
-  /** Ends the preview's login; the device's own token counts from the next start on. */
-  async removeToken(): Promise<void> {
-    delete this.envParams.t;
-    try {
-      await this.storageService.remove(`${this.prefix}t`);
-    } catch (error) {
-      console.warn('The token of the preview is still remembered', error);
+    this.token = t;
+    this.apiUrl = this.findApiUrl(this.choices);
+    this.isOn = !!t || !!this.apiUrl || (!isAnother && !!wasOn);
+    if (isAnother && (this.isOn || wasOn)) this.tab.clear();
+    if (this.isOn || Object.keys(this.choices).length) {
+      this.tab.set(tabKey, JSON.stringify({ ...this.choices, wasOn: this.isOn }));
     }
+    this.hideToken();
   }
 
-  private async setEnvParams() {
+  /** Completes what the start page has settled. Before the first screen. */
+  completeGlobals() {
     this.setMetaParams();
-    await this.setOrganizationId();
-    await this.setOrvikApiUrl();
-    await this.setEnvParam('t');
-    this.hideToken();
-    this.initResolve();
+    this.setOrganizationId(this.choices.o);
+    this.setOrvikApiUrl(this.choices.orvik_api_url);
+  }
+
+  private readAddress(): Choices {
+    const named = names.map((name) => [name, this.urlParseService.getQueryParam(name)] as const);
+    return Object.fromEntries(
+      named.filter(([name, value]) => (name === 't' ? isUsableToken(value) : value)),
+    ) as Choices;
+  }
+
+  private findApiUrl({ p, h, port }: Choices): string | undefined {
+    const { DEPLOYMENT, WEB_MO } = this.windowRef;
+    const [protocol, host] = WEB_MO ? [] : [p, h];
+    if (!protocol && !host && !port) return undefined;
+
+    const isWebProtocol = protocol === 'http' || protocol === 'https';
+    const address = `${isWebProtocol ? protocol : (DEPLOYMENT?.apiProtocol ?? 'https')}://${host || DEPLOYMENT?.apiHost}/`;
+    if (!URL.canParse(address)) return undefined;
+    const url = new URL(address);
+    if (port) url.port = port;
+    return this.previewHosts.accept(url.href) ? url.href : undefined;
   }
 
   private setMetaParams() {
@@ -57,57 +88,26 @@ export class PreviewContextService extends InitializableService {
     Object.assign(this.windowRef, { ENV: 'dev', APP_VERSION: 'xxx' });
   }
 
-  private async setOrganizationId() {
+  /** Counts only where the start page names no organisation. */
+  private setOrganizationId(id = '') {
     const { ORGANIZATION_ID, ORGANIZATIONS = '' } = this.windowRef;
     if (ORGANIZATION_ID && ORGANIZATIONS.length > '[]'.length) return;
-    const id = (await this.setEnvParam('o')) ?? '';
     const organization: Organization = { id, name: 'Россия', countryCode: 'RU' };
     this.windowRef.ORGANIZATION_ID = id;
     this.windowRef.ORGANIZATIONS = JSON.stringify([organization]);
   }
 
-  private async setOrvikApiUrl() {
-    const address = await this.setEnvParam('orvik_api_url');
+  private setOrvikApiUrl(address: string | undefined) {
     if (address && this.previewHosts.accept(address)) this.windowRef.ORVIK_API_URL = address;
   }
 
-  private async setEnvParam(name: EnvParam): Promise<string | undefined> {
-    const value = await this.readEnvParam(name);
-    if (value) this.envParams[name] = value;
-    return value;
-  }
-
-  /** With a query only what it names counts, without one whatever an earlier query left. */
-  private async readEnvParam(name: EnvParam): Promise<string | undefined> {
-    if (!this.urlParseService.getParamsList().length) return this.getFromStorage(name);
-    const value = this.urlParseService.getQueryParam(name);
-    if (value) await this.setToStorage(name, value);
-    return value;
-  }
-
-  private async getFromStorage(name: EnvParam): Promise<string | undefined> {
-    try {
-      const { value } = await this.storageService.get(this.prefix + name);
-      return typeof value === 'string' ? value : undefined;
-    } catch (error) {
-      console.warn('What a preview chose earlier is not known', error);
-      return undefined;
-    }
-  }
-
-  private async setToStorage(name: EnvParam, value: string) {
-    try {
-      await this.storageService.set(this.prefix + name, value);
-    } catch (error) {
-      console.warn('What the preview chose lasts until the next start only', error);
-    }
-  }
-
-  /** People share the page address, and services report it. After a reload the remembered token counts. */
+  /** People share the page address, and services report it. */
   private hideToken() {
     const { location, history } = this.windowRef;
-    if (!this.urlParseService.getQueryParam('t')) return;
-    history.replaceState(history.state, '', location.pathname + location.hash);
-    this.windowRef.ORIGINAL_HREF_LOCATION = location.href;
+    const address = new URL(location.href);
+    if (!address.searchParams.has('t')) return;
+    address.searchParams.delete('t');
+    history.replaceState(history.state, '', address);
+    this.windowRef.ORIGINAL_HREF_LOCATION = address.href;
   }
 }

@@ -156,8 +156,8 @@ export interface SignupSettings {
 
 /** The menus of a city. */
 export interface MainMenuReply extends ApiReply {
-  side_menu: MenuItem[];
-  bottom_menu: MenuItem[];
+  side_menu?: MenuItem[] | null;
+  bottom_menu?: MenuItem[] | null;
 }
 
 export interface MenuItem {

@@ -62,18 +62,23 @@ describe('AuthService', () => {
     expect((await start()).isLogged()).toBe(false);
   });
 
-  it('never writes the login of a preview over that of the device', async () => {
+  it('is in a preview whom the link names, until the tab is closed, and leaves the device its own login', async () => {
     const token = (await start()).getToken();
     history.replaceState(null, '', '/?t=preview');
-    const preview = await start();
-    // The browser may have shown another organisation before.
-    await TestBed.inject(ForgetService).forgetOrganization();
-    expect([preview.getToken(), preview.isLogged()]).toEqual(['preview', true]);
+    for (const _ of ['opened', 'reloaded']) {
+      const preview = await start();
+      expect([preview.getToken(), preview.isLogged()]).toEqual(['preview', true]);
+    }
     expect([stored('token'), stored('isClientBuyerLogin')]).toEqual([token, 'false']);
 
-    await preview.logout();
+    sessionStorage.clear();
     const restarted = await start();
     expect([restarted.getToken(), restarted.isLogged()]).toEqual([token, false]);
+  });
+
+  it('has a new token where no request could carry the stored one', async () => {
+    localStorage.setItem('org_token', 'потерян');
+    expect((await start()).getToken()).toHaveLength(36);
   });
 
   it('restarts once, after the first reason was read, and saves nothing of the buyer until then', async () => {

@@ -3,7 +3,7 @@ import { AlertService } from '../dialogs/alert-service';
 import { MainPageUpdateService } from '../navigation/main-page-update-service';
 import { NavService } from '../navigation/nav-service';
 import { InitializableService } from '../platform/initializable-service';
-import { PreviewContextService } from '../platform/preview-context-service';
+import { isUsableToken, PreviewContextService } from '../platform/preview-context-service';
 import { ForgetService } from '../storage/forget-service';
 import { GuidService } from '../storage/guid-service';
 import { SettingsService } from '../storage/settings-service';
@@ -13,8 +13,8 @@ const delayBeforeReload = 500;
 /**
  * Who this device is to the platform, and whether a buyer is logged in on it.
  *
- * The device keeps its token for good. The token of a preview takes its place for the run; neither it nor its login
- * is ever written over the device's own.
+ * The device keeps its token for good. A preview has a device store of its own: the token that its link lends, and its
+ * login, live there.
  */
 @Injectable({ providedIn: 'root' })
 export class AuthService extends InitializableService {
@@ -22,25 +22,27 @@ export class AuthService extends InitializableService {
   private readonly guidService = inject(GuidService);
   private readonly alert = inject(AlertService);
   private readonly nav = inject(NavService);
-  private readonly previewContextService = inject(PreviewContextService);
+  private readonly preview = inject(PreviewContextService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly forgetService = inject(ForgetService);
   private reloadStarted = false;
   private logoutStarted = false;
   private readonly loggedIn = signal(false);
-  private isPreview = false;
   private token = '';
 
   constructor() {
-    super([inject(SettingsService), inject(PreviewContextService)]);
-    this.forgetService.onForgetOrganization(() => this.leaveOrganization());
+    super([inject(SettingsService)]);
+    // The next one doesn't know this buyer.
+    this.forgetService.onForgetOrganization(() => this.setLoggedIn(false));
   }
 
   override doInit() {
-    const previewToken = this.previewContextService.envParams.t;
-    this.isPreview = Boolean(previewToken);
-    this.token = previewToken || this.deviceToken();
-    this.loggedIn.set(this.isPreview || isSet(this.settingsService.get('isClientBuyerLogin')));
+    if (this.preview.token) {
+      this.settingsService.set('token', this.preview.token);
+      this.setLoggedIn(true);
+    }
+    this.token = this.deviceToken();
+    this.loggedIn.set(isSet(this.settingsService.get('isClientBuyerLogin')));
     this.initResolve();
   }
 
@@ -67,7 +69,7 @@ export class AuthService extends InitializableService {
   async logout(): Promise<void> {
     this.logoutStarted = true;
     this.setLoggedIn(false);
-    await Promise.all([this.forgetService.forgetBuyer(), this.previewContextService.removeToken()]);
+    await this.forgetService.forgetBuyer();
     this.logoutStarted = false;
   }
 
@@ -96,14 +98,9 @@ export class AuthService extends InitializableService {
     return (await this.nav.openModal('LoginPage', { isFromOrder: false })) === true;
   }
 
-  /** The next one doesn't know this buyer. The token of a preview was made for the next one. */
-  private leaveOrganization() {
-    if (!this.isPreview) this.setLoggedIn(false);
-  }
-
   private deviceToken(): string {
     const stored = this.settingsService.get('token');
-    if (stored) return String(stored);
+    if (isUsableToken(stored)) return stored;
     const token = this.guidService.random();
     this.settingsService.set('token', token);
     this.setLoggedIn(false);
@@ -112,7 +109,7 @@ export class AuthService extends InitializableService {
 
   private setLoggedIn(loggedIn: boolean) {
     this.loggedIn.set(loggedIn);
-    if (!this.isPreview) this.settingsService.set('isClientBuyerLogin', String(loggedIn));
+    this.settingsService.set('isClientBuyerLogin', String(loggedIn));
   }
 }
 

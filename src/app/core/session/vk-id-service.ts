@@ -16,8 +16,6 @@ const replyType = 'code_v2';
 /** What the device remembers while the guest is on the network's page. */
 interface Departure {
   state: string;
-  /** The network sends the guest back without the query of the page they left. */
-  query: string;
 }
 
 /**
@@ -35,14 +33,13 @@ export class VkIdService {
   /** Taken at once: services that report the page address start soon. */
   private reply = this.takeReplyFromAddress();
   private payload?: VkIdAuthPayload;
-  private queryBefore = '';
   private afterAuthAction?: () => void;
 
   /** Draws the kit's own sign-in button into the container. */
   async initSdk(state: VkIdStateReply, container: HTMLElement): Promise<void> {
     const kit = await this.prepareKit(state);
     // The page is left with a tap on that button.
-    const departure: Departure = { state: state.state, query: this.url.getParamsList().join('&') };
+    const departure: Departure = { state: state.state };
     await this.storage.set(storageKey, departure);
     new kit.OneTap().render({ container });
   }
@@ -77,12 +74,6 @@ export class VkIdService {
       return;
     }
     this.payload = reply;
-    this.queryBefore = departure.query;
-  }
-
-  /** A parameter of the page that the guest has left for this login. */
-  getQueryParamBefore(name: string): string | null {
-    return new URLSearchParams(this.queryBefore).get(name);
   }
 
   /** The reply with which a login is under way. */

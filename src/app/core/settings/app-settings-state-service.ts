@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createAction, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import type { AppSettings } from '../records/start';
+import { readSettings } from './read-settings';
 
 export const AppSettingsActions = {
   setData: createAction('[AppSettings] Set data', props<{ data: AppSettings }>()),
@@ -41,10 +42,10 @@ const initialSettings = {
   /** Seconds for which cached replies are good. Before the first settings arrive, none is. */
   cache_ttl: 0,
   add_address_type: 0,
-  product_showcases_type: null as number | null,
+  product_showcases_type: 0,
   image_display_type_catalog: 0,
   image_display_type_product_card: 0,
-  major_app_version: null as number | null,
+  major_app_version: 0,
 };
 
 type AppSettingsState = typeof initialSettings;
@@ -55,14 +56,17 @@ export const appSettingsState = createFeature({
   name: 'AppSettingsState',
   reducer: createReducer(
     initialSettings,
-    on(AppSettingsActions.setData, (state, { data }) => ({
-      ...state,
-      ...(data as Partial<AppSettingsState>),
-      data,
-      form_children_enabled: data.form_children_default_display,
-      apple_store_id: data.app_store_id,
-      cache_ttl: data.cache_ttl || usualCacheTtl,
-    })),
+    on(AppSettingsActions.setData, (state, { data }) => {
+      const settings = readSettings(data as Partial<AppSettingsState>, initialSettings);
+      return {
+        ...state,
+        ...settings,
+        data,
+        form_children_enabled: data.form_children_default_display,
+        apple_store_id: data.app_store_id,
+        cache_ttl: settings.cache_ttl || usualCacheTtl,
+      };
+    }),
   ),
 });
 

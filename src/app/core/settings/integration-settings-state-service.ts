@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createAction, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import type { IntegrationSettings } from '../records/start';
+import { readSettings } from './read-settings';
 
 export const IntegrationSettingsActions = {
   setSettings: createAction(
@@ -19,7 +20,10 @@ export const integrationSettingsState = createFeature({
   name: 'IntegrationSettingsState',
   reducer: createReducer(
     initialSettings,
-    on(IntegrationSettingsActions.setSettings, (state, { settings }) => ({ ...state, ...settings })),
+    on(IntegrationSettingsActions.setSettings, (state, { settings }) => ({
+      ...state,
+      ...readSettings(settings, initialSettings),
+    })),
   ),
 });
 

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createAction, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import type { SignupSettings } from '../records/start';
+import { readSettings } from './read-settings';
 
 export const SignupSettingsActions = {
   setData: createAction('[SignupSettings] Set data', props<{ data: Partial<SignupSettings> }>()),
@@ -22,7 +23,10 @@ export const signupSettingsState = createFeature({
   name: 'SignupSettingsState',
   reducer: createReducer(
     initialSettings,
-    on(SignupSettingsActions.setData, (state, { data }) => ({ ...state, ...data })),
+    on(SignupSettingsActions.setData, (state, { data }) => ({
+      ...state,
+      ...readSettings(data, initialSettings),
+    })),
   ),
 });
 

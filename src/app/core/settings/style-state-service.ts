@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createAction, createFeatureSelector, createReducer, on, props, Store } from '@ngrx/store';
 import type { StyleRecord } from '../records/start';
+import { readSettings } from './read-settings';
 
 export const StyleActions = {
   setStyle: createAction('[Style] Set style', props<{ style: StyleRecord }>()),
@@ -34,7 +35,10 @@ export const styleState = {
   name: 'StyleState',
   reducer: createReducer<StyleState>(
     initialStyle,
-    on(StyleActions.setStyle, (state, { style }) => ({ ...state, ...(style as StyleState) })),
+    on(StyleActions.setStyle, (state, { style }) => ({
+      ...state,
+      ...readSettings(style as StyleState, initialStyle as StyleState),
+    })),
   ),
 };
 

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { endpoints, rulesOf, type Endpoint } from '../api/endpoints';
-import { CacheService } from './cache-service';
+import { rulesOf, type Endpoint } from '../api/endpoints';
 import { ReplyCache } from './reply-cache';
 import { SettingsService } from './settings-service';
 import { StorageService } from './storage-service';
@@ -15,7 +14,6 @@ type Forget = () => unknown;
  */
 @Injectable({ providedIn: 'root' })
 export class ForgetService {
-  private readonly cacheService = inject(CacheService);
   private readonly replyCache = inject(ReplyCache);
   private readonly settingsService = inject(SettingsService);
   private readonly storageService = inject(StorageService);
@@ -41,9 +39,6 @@ export class ForgetService {
   }
 
   private async forget(isForgotten: (endpoint: Endpoint) => boolean, registered: Forget[]) {
-    const copies = (Object.keys(endpoints) as Endpoint[]).filter(
-      (endpoint) => rulesOf(endpoint).offlineCopy && isForgotten(endpoint),
-    );
     await tryAll([
       ...registered,
       () => this.settingsService.remove('cart'),
@@ -52,7 +47,6 @@ export class ForgetService {
       () => this.settingsService.remove('orderBeingPaid'),
       () => this.storageService.remove('codeTemplateHtml'),
       () => this.replyCache.forget(isForgotten),
-      ...copies.map((endpoint) => () => this.cacheService.remove(endpoint)),
     ]);
   }
 }

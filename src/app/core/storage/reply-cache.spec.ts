@@ -11,6 +11,8 @@ describe('ReplyCache', () => {
     TestBed.configureTestingModule({ providers: [{ provide: CLOCK, useValue: () => new Date(now) }] });
     return TestBed.inject(ReplyCache);
   };
+  const list = { sale_point_list: [] };
+  const menus = { side_menu: [] };
   const storedKeys = () => Object.keys(localStorage).sort();
 
   beforeEach(() => {
@@ -20,40 +22,59 @@ describe('ReplyCache', () => {
   });
 
   it('drops the timed-out replies of this run and of earlier ones with each write', async () => {
-    await start().write('sale-point-list', { city_id: 1 }, {}, hour);
+    await start().write('sale-point-list', { city_id: 1 }, list, hour);
     const cache = start();
     now += 1800_000;
-    await cache.write('sale-point-list', { city_id: 2 }, {}, hour);
+    await cache.write('sale-point-list', { city_id: 2 }, list, hour);
     now += 1800_000;
-    await cache.write('sale-point-list', { city_id: 3 }, {}, hour);
+    await cache.write('sale-point-list', { city_id: 3 }, list, hour);
     expect(storedKeys()).toEqual(['org_sale-point-list_{"city_id":2}', 'org_sale-point-list_{"city_id":3}']);
     now += 1800_000;
-    await cache.write('sale-point-list', { city_id: 4 }, {}, hour);
+    await cache.write('sale-point-list', { city_id: 4 }, list, hour);
     expect(storedKeys()).toEqual(['org_sale-point-list_{"city_id":3}', 'org_sale-point-list_{"city_id":4}']);
   });
 
   it('drops nothing while it is not known how long replies are good', async () => {
-    await start().write('sale-point-list', {}, {}, hour);
+    await start().write('sale-point-list', {}, list, hour);
     now += 24 * hour * 1000;
-    await start().write('main-menu', {}, {}, 0);
+    await start().write('main-menu', {}, menus, 0);
     expect(storedKeys()).toHaveLength(2);
   });
 
   it('keeps the newest reply that the next start shows, however old, and only that one', async () => {
     const cache = start();
-    await cache.write('main-page', { city_id: 1 }, { name: 'first' }, hour);
-    await cache.write('main-page', { city_id: 2 }, { name: 'second' }, hour);
+    await cache.write('main-page', { city_id: 1 }, { name: 'first', blocks: [] }, hour);
+    await cache.write('main-page', { city_id: 2 }, { name: 'second', blocks: [] }, hour);
     now += 24 * hour * 1000;
-    await cache.write('main-menu', {}, {}, hour);
+    await cache.write('main-menu', {}, menus, hour);
     expect(storedKeys()).toEqual(['org_main-menu_{}', 'org_main-page_{"city_id":2}']);
     expect(await cache.read('main-page', { city_id: 2 })).toMatchObject({ response: { name: 'second' } });
   });
 
-  it('counts a reply that cannot be read as missing', async () => {
+  it.each([
+    ['that can’t be read', '{"cacheStart"'],
+    ['without an answer', '{"cacheStart":1}'],
+    ['that tells nothing', '{"cacheStart":1,"response":{"success":true,"side_menu":null}}'],
+  ])('drops a stored reply %s', async (_, stored) => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-    localStorage.setItem('org_main-page_{}', '{"cacheStart"');
-    expect(await start().read('main-page')).toBeUndefined();
-    expect(warn).toHaveBeenCalledOnce();
+    localStorage.setItem('org_main-menu_{}', stored);
+    expect(await start().read('main-menu')).toBeUndefined();
+    expect(storedKeys()).toEqual([]);
     warn.mockRestore();
+  });
+
+  it('keeps the good reply when a worse one comes', async () => {
+    const cache = start();
+    await cache.write('main-menu', {}, menus, hour);
+    await cache.write('main-menu', {}, { success: true }, hour);
+    expect(await cache.read('main-menu')).toMatchObject({ response: menus });
+  });
+
+  it('gives the settings of yesterday to an app that was updated or turned round since', async () => {
+    await start().write('app-start', { app_version: '1', width: 390 }, { app_settings: {} }, hour);
+    expect(await start().read('app-start', { app_version: '2', width: 844 })).toMatchObject({
+      response: { app_settings: {} },
+    });
+    expect(await start().read('main-page', { city_id: 2 })).toBeUndefined();
   });
 });

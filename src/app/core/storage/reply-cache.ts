@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { rulesOf, type Endpoint } from '../api/endpoints';
+import { endpoints, rulesOf, type Endpoint } from '../api/endpoints';
+import { dropOddEntries } from '../outside/drop-odd-entries';
+import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import { cachedEndpointOf, cacheKey } from './cache-keys';
-import { CacheService } from './cache-service';
 import { StorageService } from './storage-service';
 import { STORAGE_PREFIX } from './storage-prefix';
 
@@ -13,58 +14,86 @@ export interface ApiCacheEntry<Reply = unknown> {
 }
 
 /**
- * Replies of the platform on the device, each under its endpoint and request. Requests hold times and search texts,
- * so most entries are never asked for again: every write takes the timed-out ones away.
+ * Replies of the platform on the device, each under its endpoint and request. Only what the app can use is kept, and
+ * given back. Requests hold times and search texts, so most entries are never asked for again: every write takes the
+ * timed-out ones away.
  */
 @Injectable({ providedIn: 'root' })
 export class ReplyCache {
-  private readonly cacheService = inject(CacheService);
   private readonly storageService = inject(StorageService);
   private readonly prefix = inject(STORAGE_PREFIX);
   private readonly now = inject(CLOCK);
+  /** How often the replies of an endpoint were forgotten. */
+  private readonly forgotten = new Map<Endpoint, number>();
   /** When each entry was stored. Reading all of them takes a while, so this happens once, behind the first write. */
   private storedAt?: Promise<Map<string, number>>;
 
-  /** The stored reply, however old. One that can't be read counts as missing. */
+  /** The stored reply, however old. One that the app can't use counts as missing. */
   async read<Reply>(endpoint: Endpoint, request?: unknown): Promise<ApiCacheEntry<Reply> | undefined> {
-    try {
-      const text = await this.cacheService.get(cacheKey(endpoint, request));
-      return typeof text === 'string' ? (JSON.parse(text) as ApiCacheEntry<Reply>) : undefined;
-    } catch (error) {
-      console.warn(`[ApiHelperService] POST CACHED error for URL ${endpoint}`, error);
-      return undefined;
+    const entry = await this.find<Reply>(endpoint, this.prefix + cacheKey(endpoint, request));
+    if (entry || !rulesOf(endpoint).servesAnyRequest) return entry;
+    for (const key of await this.keysOf((other) => other === endpoint)) {
+      const other = await this.find<Reply>(endpoint, key);
+      if (other) return other;
     }
+    return undefined;
+  }
+
+  /** Ask before a request whose reply is to be kept: it tells later whether the reply still counts. */
+  expect(endpoint: Endpoint): () => boolean {
+    const before = this.forgotten.get(endpoint);
+    return () => this.forgotten.get(endpoint) === before;
   }
 
   /** `timeToLive` in seconds; 0 while it is not known, and then nothing is taken away. */
   async write(endpoint: Endpoint, request: unknown, response: unknown, timeToLive: number): Promise<void> {
+    if (!isUseful(endpoint, response)) return;
     const cacheStart = this.now().getTime();
-    const key = cacheKey(endpoint, request);
-    await this.cacheService.set(key, { cacheStart, response });
+    const key = this.prefix + cacheKey(endpoint, request);
+    await this.storageService.set(key, { cacheStart, response });
     if (rulesOf(endpoint).keptForStart) {
-      return this.removeWhere((other, stored) => other === endpoint && stored !== this.prefix + key);
+      return this.removeWhere((other, stored) => other === endpoint && stored !== key);
     }
     const storedAt = await (this.storedAt ??= this.readTimes());
-    storedAt.set(this.prefix + key, cacheStart);
+    storedAt.set(key, cacheStart);
     if (timeToLive) await this.removeOlderThan(cacheStart - timeToLive * 1000, storedAt);
   }
 
-  /** Removes the replies of every endpoint that the question is answered with yes for. */
+  /** Removes the replies of every endpoint that the question is answered with yes for, those under way included. */
   forget(isForgotten: (endpoint: Endpoint) => boolean): Promise<void> {
+    for (const endpoint of Object.keys(endpoints) as Endpoint[]) {
+      if (isForgotten(endpoint)) this.forgotten.set(endpoint, (this.forgotten.get(endpoint) ?? 0) + 1);
+    }
     return this.removeWhere(isForgotten);
   }
 
-  private async removeWhere(isSuperfluous: (endpoint: Endpoint, key: string) => boolean) {
-    const keys = (await this.storageService.keys()).filter((key) => {
+  private async find<Reply>(endpoint: Endpoint, key: string): Promise<ApiCacheEntry<Reply> | undefined> {
+    const { value } = await this.storageService.get(key);
+    if (value === null) return undefined;
+    const entry = dropOddEntries(readJson<ApiCacheEntry<Reply>>(value));
+    if (isUseful(endpoint, entry?.response)) return entry;
+    console.warn(`A stored reply of "${endpoint}" is of no use`);
+    await this.storageService.remove(key).catch(() => {});
+    return undefined;
+  }
+
+  private async keysOf(isWanted: (endpoint: Endpoint, key: string) => boolean): Promise<string[]> {
+    return (await this.storageService.keys()).filter((key) => {
       const endpoint = cachedEndpointOf(key, this.prefix);
-      return endpoint && isSuperfluous(endpoint, key);
+      return endpoint && isWanted(endpoint, key);
     });
+  }
+
+  private async removeWhere(isSuperfluous: (endpoint: Endpoint, key: string) => boolean) {
+    const keys = await this.keysOf(isSuperfluous);
     await Promise.all(keys.map((key) => this.storageService.remove(key)));
   }
 
+  /** Whatever was stored while the device's clock was ahead has run out as well. */
   private async removeOlderThan(oldest: number, storedAt: Map<string, number>) {
+    const now = this.now().getTime();
     for (const [key, time] of storedAt) {
-      if (time > oldest) continue;
+      if (time > oldest && time <= now) continue;
       storedAt.delete(key);
       await this.storageService.remove(key);
     }
@@ -72,14 +101,19 @@ export class ReplyCache {
 
   private async readTimes(): Promise<Map<string, number>> {
     const times = new Map<string, number>();
-    for (const key of await this.storageService.keys()) {
-      const endpoint = cachedEndpointOf(key, this.prefix);
-      if (!endpoint || rulesOf(endpoint).keptForStart) continue;
+    for (const key of await this.keysOf((endpoint) => !rulesOf(endpoint).keptForStart)) {
       const { value } = await this.storageService.get(key);
       times.set(key, timeOf(value));
     }
     return times;
   }
+}
+
+/** Whether the reply holds anything of what its endpoint is asked for. */
+function isUseful(endpoint: Endpoint, reply: unknown): boolean {
+  if (typeof reply !== 'object' || reply === null) return false;
+  const { tells } = rulesOf(endpoint);
+  return !tells || tells.some((field) => (reply as Record<string, unknown>)[field]);
 }
 
 /** The time stands first in an entry; parsing megabytes of catalogue for it would slow the start down. */

@@ -60,15 +60,58 @@ describe('StorageService', () => {
     expect({ ...localStorage }).toEqual({ org_token: 'abc' });
   });
 
-  it('makes room for what must be saved by dropping cached replies', async () => {
+  describe('on a full device', () => {
+    const replies = { 'org_sale-point-list_{}': 'list', 'org_main-page_{}': 'page', country: 'RU' };
+
+    /** Nothing fits before so many entries are gone. */
+    function fillUp(storage: StorageService, entriesTooMany: number) {
+      Object.assign(localStorage, replies);
+      const room = localStorage.length - entriesTooMany;
+      const { setItem } = Storage.prototype;
+      vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+        if (this === localStorage && localStorage.length > room)
+          throw new DOMException('full', 'QuotaExceededError');
+        setItem.call(this, key, value);
+      });
+      return storage;
+    }
+
+    it.each([
+      { key: 'org_cart', tooMany: 1, left: ['country', 'org_cart', 'org_main-page_{}'] },
+      { key: 'org_cart', tooMany: 2, left: ['country', 'org_cart'] },
+      { key: 'org_token', tooMany: 2, left: ['country', 'org_token'] },
+      { key: 'org_purchase-info_{}', tooMany: 2, left: ['country', 'org_main-page_{}'] },
+      { key: 'OrderState', tooMany: 2, left: ['country', 'org_main-page_{}'] },
+    ])(
+      '$key takes the room of replies, those for the next start last: $left',
+      async ({ key, tooMany, left }) => {
+        const saved = fillUp(start(), tooMany).set(key, 'pizza');
+        if (left.includes(key)) await saved;
+        else await expect(saved).rejects.toThrow('full');
+        expect(Object.keys(localStorage).sort()).toEqual(left);
+      },
+    );
+  });
+
+  it('takes what can’t be read as missing', async () => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     const storage = start();
-    Object.assign(localStorage, { 'org_main-page_{}': 'long', 'org_app-start': 'copy', country: 'RU' });
-    const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
-      throw new DOMException('full', 'QuotaExceededError');
+    await storage.set('cityId', '7');
+    vi.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {
+      throw new Error('broken');
     });
+    expect(await storage.get('cityId')).toEqual({ value: null });
+    expect(warn).toHaveBeenCalledOnce();
+  });
+
+  it('keeps everything for the run where the browser keeps nothing', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    vi.spyOn(window, 'localStorage', 'get').mockImplementation(() => {
+      throw new DOMException('No site data', 'SecurityError');
+    });
+    const storage = start();
     await storage.set('org_cart', 'pizza');
-    expect(setItem).toHaveBeenCalledTimes(2);
-    expect({ ...localStorage }).toEqual({ 'org_app-start': 'copy', country: 'RU', org_cart: 'pizza' });
+    expect([await storage.get('org_cart'), await storage.keys()]).toEqual([{ value: 'pizza' }, ['org_cart']]);
   });
 
   it('tells the caller when a write fails, and goes on with the next one', async () => {

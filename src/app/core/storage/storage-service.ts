@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { rulesOf } from '../api/endpoints';
 import { Preferences } from '../platform/phone-features';
+import { PreviewContextService } from '../platform/preview-context-service';
+import { TabStore } from '../platform/tab-store';
 import { cachedEndpointOf } from './cache-keys';
 import { settingNames } from './setting-names';
 import { STORAGE_PREFIX } from './storage-prefix';
+import { TabPreferences } from './tab-preferences';
 
 export interface StoredValue {
   /** The stored texts "true" and "false" come back as booleans; a missing key has no value. */
@@ -10,19 +14,24 @@ export interface StoredValue {
 }
 
 /**
- * The device's own store: texts under keys. Whatever the app keeps on the device passes through here.
+ * The device's own store: texts under keys. Whatever the app keeps on the device passes through here. A preview, and a
+ * browser that keeps nothing for a site, have that of the tab in its place.
  *
- * Writes happen one after another, in the order of the calls, and a read sees every write asked for before it. A
- * write that finds the device full drops the cached replies and tries once more. Other failures reach the caller.
+ * Writes happen one after another, in the order of the calls, and a read sees every write asked for before it. What
+ * can't be read counts as missing. A write that finds the device full drops cached replies and tries once more; those
+ * that the next start shows give way only to the cart and the device token. Other failures reach the caller.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
+  private readonly preview = inject(PreviewContextService);
   private readonly prefix = inject(STORAGE_PREFIX);
+  private readonly ofTab = new TabPreferences(inject(TabStore));
+  private store: Pick<typeof Preferences, 'get' | 'set' | 'remove' | 'keys'> = Preferences;
   private lastWrite: Promise<unknown> = this.configure();
 
   async get(key: string): Promise<StoredValue> {
     await this.lastWrite;
-    const { value } = await Preferences.get({ key });
+    const value = await this.read(key);
     if (value === 'true' || value === 'false') return { value: value === 'true' };
     return { value };
   }
@@ -34,12 +43,12 @@ export class StorageService {
   }
 
   remove(key: string): Promise<void> {
-    return this.inOrder(() => Preferences.remove({ key }));
+    return this.inOrder(() => this.store.remove({ key }));
   }
 
   async keys(): Promise<string[]> {
     await this.lastWrite;
-    return (await Preferences.keys()).keys;
+    return (await this.store.keys()).keys;
   }
 
   /** Removes everything but the device token, which the device never gives up. */
@@ -58,34 +67,59 @@ export class StorageService {
     return result;
   }
 
-  private async write(key: string, value: string) {
+  private async read(key: string): Promise<string | null> {
     try {
-      await Preferences.set({ key, value });
+      return (await this.store.get({ key })).value;
     } catch (error) {
-      if ((error as Error).name !== 'QuotaExceededError') throw error;
-      await this.removeWhere((key) => cachedEndpointOf(key, this.prefix) !== undefined);
-      await Preferences.set({ key, value });
+      console.warn(`The device store doesn't give "${key}"`, error);
+      return null;
     }
   }
 
+  private async write(key: string, value: string) {
+    const isNeededMost = key === `${this.prefix}cart` || key === `${this.prefix}token`;
+    const givingWay = [this.isSpareReply, ...(isNeededMost ? [this.isReply] : [])];
+    for (;;) {
+      try {
+        return await this.store.set({ key, value });
+      } catch (error) {
+        const isSuperfluous = givingWay.shift();
+        if ((error as Error).name !== 'QuotaExceededError' || !isSuperfluous) throw error;
+        await this.removeWhere(isSuperfluous);
+      }
+    }
+  }
+
+  private readonly isReply = (key: string) => cachedEndpointOf(key, this.prefix) !== undefined;
+
+  private readonly isSpareReply = (key: string) => {
+    const endpoint = cachedEndpointOf(key, this.prefix);
+    return !!endpoint && !rulesOf(endpoint).keptForStart;
+  };
+
   private async removeWhere(isSuperfluous: (key: string) => boolean) {
-    const { keys } = await Preferences.keys();
-    await Promise.all(keys.filter(isSuperfluous).map((key) => Preferences.remove({ key })));
+    const { keys } = await this.store.keys();
+    await Promise.all(keys.filter(isSuperfluous).map((key) => this.store.remove({ key })));
   }
 
   private async configure() {
+    if (this.preview.isOn) {
+      this.store = this.ofTab;
+      return;
+    }
     try {
       await Preferences.configure({ group: 'NativeStorage' });
-      await this.renameOldKeys();
+      const { keys } = await Preferences.keys();
+      await this.renameOldKeys(keys).catch((error: unknown) => console.warn('Old keys stay', error));
     } catch (error) {
       console.warn('The device store is not available', error);
+      this.store = this.ofTab;
     }
   }
 
   /** Older versions began some keys with a dot, and kept settings under their bare names. */
-  private async renameOldKeys() {
+  private async renameOldKeys(keys: string[]) {
     const oldSettings: readonly string[] = settingNames;
-    const { keys } = await Preferences.keys();
     // One after another: two old keys may lead to the same new one.
     for (const key of keys) {
       if (key.startsWith('.')) await this.rename(key, key.slice(1), (text) => text);

@@ -41,16 +41,17 @@ export class MainMenuService {
     const isNewest = this.loads.start();
     const reply = await this.api.mainMenu(await this.request(cityId), force);
     if (!isNewest()) return;
+    if (!reply.side_menu && !reply.bottom_menu) throw new Error('The reply holds no menus');
     this.setSideAndBottomMenu(reply);
     this.mainPageUpdate.changeFlagToUpdateNow();
   }
 
   private setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuReply) {
-    const sideMenu = side_menu.filter(
+    const sideMenu = (side_menu ?? []).filter(
       ({ action }) => !(this.platform.isAndroid && action === 'invite_friend'),
     );
     this.navigation.setLeftMenuItems(this.icons.setSrcForItems(sideMenu));
-    this.navigation.setBottomMenuItems(this.icons.setSrcForItems(bottom_menu));
+    this.navigation.setBottomMenuItems(this.icons.setSrcForItems(bottom_menu ?? []));
   }
 
   private async request(cityId: Id | null | undefined): Promise<{ city_id?: Id }> {

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import type { ShopSettings } from '../../core/records/shop-settings';
 
 /** What applies until the platform's first record arrives. */
-const initialSettings: ShopSettings = {
+export const initialSettings: ShopSettings = {
   creating_order_time_minutes: 30,
   min_order_time_from_outlet_work: -30,
   time_during_close_outlet: 30,

@@ -3,13 +3,14 @@ import { readJson } from '../../core/outside/read-json';
 import type { IntervalPeriod } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { Brand, ShopSettings } from '../../core/records/shop-settings';
+import { readSettings } from '../../core/settings/read-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderStateService } from '../table/order-state-service';
 import type { FullDeliveryTime } from '../time/records';
 import { offeredOrderTypes } from '../type/offered-order-types';
 import type { OrderType } from '../type/order-type';
 import { findDeliveryOverrideType } from './delivery-override-type';
-import { ShopSettingsFields } from './shop-settings-fields';
+import { initialSettings, ShopSettingsFields } from './shop-settings-fields';
 
 export interface City {
   id: string;
@@ -86,7 +87,8 @@ export class ShopSettingsStore extends ShopSettingsFields {
   }
 
   setData(settings: ShopSettings) {
-    this.settings.set(settings);
+    const given = Object.entries(settings).filter(([, value]) => value !== null);
+    this.settings.set(readSettings<ShopSettings>(Object.fromEntries(given), initialSettings));
     if (typeof settings.is_add_order_allow === 'boolean') {
       this.orderStateService.setIsAddOrderAllow(settings.is_add_order_allow);
     }

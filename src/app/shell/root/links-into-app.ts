@@ -1,27 +1,34 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, Injector } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { filter, firstValueFrom, map } from 'rxjs';
 import { App } from '../../core/platform/phone-features';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
+import { TabStore } from '../../core/platform/tab-store';
 import { UrlParseService } from '../../core/platform/url-parse-service';
 import { VkIdService } from '../../core/session/vk-id-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { OrderStateService } from '../../order/table/order-state-service';
+import { AppStartService } from '../start/app-start-service';
 
 const tableParameter = 'qr-url-desk';
 
 /**
  * Takes up links that lead into the app: the QR code of a table registers the guest there, any other link opens its
- * page. All of them wait until the main page has been shown once.
+ * page. All of them wait until the main page has been shown once, and until the guest has chosen a city.
  */
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
   private readonly actions = inject(NavigationActionService);
   private readonly address = inject(UrlParseService);
+  private readonly appStart = inject(AppStartService);
+  private readonly injector = inject(Injector);
   private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
+  private readonly tab = inject(TabStore);
+  private readonly table = inject(OrderStateService);
   private readonly vkId = inject(VkIdService);
 
   start() {
@@ -33,7 +40,7 @@ export class LinksIntoApp {
   }
 
   private async open(link: string) {
-    await this.mainPageShown();
+    await this.canFollow();
     try {
       const { pathname, searchParams } = new URL(link);
       const table = searchParams.get(tableParameter);
@@ -45,21 +52,31 @@ export class LinksIntoApp {
   }
 
   private async registerFromPageAddress() {
-    await this.mainPageShown();
-    const inPageAddress =
-      this.address.getQueryParam(tableParameter) || this.vkId.getQueryParamBefore(tableParameter);
-    const inRoute = this.route.queryParamMap.pipe(map((parameters) => parameters.get(tableParameter)));
-    const table = inPageAddress || (await firstValueFrom(inRoute.pipe(filter(Boolean))));
+    const inPageAddress = this.address.getQueryParam(tableParameter);
+    if (inPageAddress) this.tab.set(tableParameter, inPageAddress);
+    await this.canFollow();
+    const table = this.tab.get(tableParameter) ?? (await this.tableInRoute());
+    // The address loses the table with the first navigation, but whoever closes the login by mistake reloads the page.
+    effect(() => this.table.getQrUrlDesk() === table && this.tab.remove(tableParameter), {
+      injector: this.injector,
+    });
     // A guest who is just logging in through the social network registers at the table afterwards.
     if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => this.registerAtTable(table));
     else this.registerAtTable(table);
+  }
+
+  private tableInRoute(): Promise<string> {
+    const inRoute = this.route.queryParamMap.pipe(map((parameters) => parameters.get(tableParameter)));
+    return firstValueFrom(inRoute.pipe(filter(Boolean)));
   }
 
   private registerAtTable(table: string) {
     this.actions.doAction({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
-  private async mainPageShown() {
+  /** A page that opened now would take the question for the city away. */
+  private async canFollow() {
     await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
+    await this.appStart.isCitySettled;
   }
 }

@@ -1,6 +1,6 @@
 import { DOCUMENT, effect, inject, Injectable, Injector } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { fromEvent } from 'rxjs';
+import { fromEvent, merge } from 'rxjs';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
@@ -17,8 +17,9 @@ export class SplashScreenFollower {
   });
 
   constructor() {
-    // Whatever the app has to ask at its start, such as whether to try again, must not wait behind the splash screen.
-    fromEvent(inject(DOCUMENT), 'ionAlertWillPresent')
+    // Whatever the app has to ask at its start, such as the city, must not wait behind the splash screen.
+    const document = inject(DOCUMENT);
+    merge(fromEvent(document, 'ionAlertWillPresent'), fromEvent(document, 'ionModalWillPresent'))
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.loading.setSplashScreenState(false));
   }

@@ -16,12 +16,16 @@ describe('RedirectUpdatePage', () => {
     'leads to the store (iOS %s, ids %j and %j): %s',
     async (isIos, apple_store_id, google_play_id, address) => {
       const doAction = vi.fn();
+      window.APP_VERSION = '2.1.0';
       TestBed.configureTestingModule({
         providers: [
           provideAppStores(),
           provideIonicAngular(),
           { provide: PlatformService, useValue: { isIos } },
-          { provide: AppSettingsStateService, useValue: { apple_store_id, google_play_id } },
+          {
+            provide: AppSettingsStateService,
+            useValue: { apple_store_id, google_play_id, major_app_version: 3 },
+          },
           { provide: NavigationActionService, useValue: { doAction } },
         ],
       });

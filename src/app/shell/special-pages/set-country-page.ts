@@ -1,6 +1,5 @@
 import { afterNextRender, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { SplashScreen } from '@capacitor/splash-screen';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -80,8 +79,6 @@ export class SetCountryPage {
 
   ionViewWillEnter() {
     this.appLoadingState.setSplashScreenState(false);
-    // Nobody follows that state yet: the app waits here before it begins to load.
-    SplashScreen.hide().catch((error: unknown) => console.warn('No splash screen', error));
   }
 
   protected readonly setCountry = async () => {

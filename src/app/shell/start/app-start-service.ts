@@ -11,13 +11,13 @@ import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import { AuthService } from '../../core/session/auth-service';
-import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { StatefullService } from '../../order/state/statefull-service';
+import { waitAtMost } from '../../core/requests/guards';
 import { MainMenuService } from '../../order/menus/main-menu-service';
 import { WaiterBottomMenuService } from '../../order/menus/waiter-bottom-menu-service';
 import { OrderStateService } from '../../order/table/order-state-service';
@@ -25,6 +25,11 @@ import { RegisteredDeskLogoutService } from '../../order/table/registered-desk-l
 import { HardwareBackService } from '../back-button/hardware-back-service';
 import { AppStartSettings } from './app-start-settings';
 import { SocialLoginReply } from './social-login-reply';
+import { VersionCheck } from './version-check';
+
+/** For how long the menus and the question for the city may wait for the choices that the server has kept. */
+const patienceWithServer = 1000;
+const pauseBeforeAskingAgain = 3000;
 
 interface Step {
   name: string;
@@ -42,7 +47,6 @@ interface Step {
 @Injectable({ providedIn: 'root' })
 export class AppStartService {
   private readonly alert = inject(AlertService);
-  private readonly appSettings = inject(AppSettingsStateService);
   private readonly appStartSettings = inject(AppStartSettings);
   private readonly appState = inject(AppStateService);
   private readonly auth = inject(AuthService);
@@ -64,8 +68,13 @@ export class AppStartService {
   private readonly table = inject(OrderStateService);
   private readonly tableWatch = inject(RegisteredDeskLogoutService);
   private readonly texts = inject(VariablesStateService);
+  private readonly version = inject(VersionCheck);
   private readonly waiterMenu = inject(WaiterBottomMenuService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
+
+  private finishCityChoice!: () => void;
+  /** Settles when no question for the city is to come, or to be closed, any more: links into the app wait for it. */
+  readonly isCitySettled = new Promise<void>((resolve) => (this.finishCityChoice = resolve));
 
   private readonly steps: Step[] = [
     { name: 'settle the device and its token', run: () => this.settleDevice(), onFailure: 'ask' },
@@ -112,11 +121,16 @@ export class AppStartService {
       await this.appStartSettings.load(({ error }) => {
         if (error) this.reportOldSettings(error);
         else this.checkVersion();
+        this.startMarketing();
       });
     } catch (error) {
       this.appState.setLoadingErrorState();
       throw error;
     }
+  }
+
+  /** Whether the brand uses it, the newest settings say. */
+  private startMarketing() {
     this.orvik.init().catch((error: unknown) => console.error('The marketing client did not start', error));
   }
 
@@ -127,20 +141,35 @@ export class AppStartService {
 
   /** With several cities the guest chooses one before anything is shown that depends on it. */
   private async chooseCity() {
-    const known = await this.stateful.get().catch((error: unknown) => {
-      console.error('The choices kept on the server could not be read', error);
-      return undefined;
-    });
-    if (!known) return;
-    if (known.city_id && !this.place.cityId) this.place.setCityId(known.city_id);
-    if (this.place.cityId || this.isOutdated() || !this.shopSettings.is_multi_cities_enabled) return;
+    const takeover = this.takeOverCity();
+    const isInTime = (await waitAtMost(patienceWithServer, takeover)) !== undefined;
+    if (!isInTime) void takeover.then((isNew) => (isNew ? this.loadMenus() : undefined));
 
     const hasCity = () => Promise.resolve(!!this.place.cityId);
-    while (!this.place.cityId) {
+    while (this.isCityMissing()) {
       await this.nav.openModal('CitiesListPage', {}, { canDismiss: hasCity });
-      if (this.place.cityId) return;
-      if (this.platform.isNativePlatform()) return this.platform.exitApp();
-      await new Promise((resolve) => setTimeout(resolve, 3000));
+      // A page may have taken all sheets away.
+      if (!this.place.cityId) await new Promise((resolve) => setTimeout(resolve, pauseBeforeAskingAgain));
+    }
+    this.finishCityChoice();
+  }
+
+  private isCityMissing(): boolean {
+    const { is_multi_cities_enabled, cities } = this.shopSettings;
+    const isChoice = is_multi_cities_enabled && cities.length > 0;
+    return isChoice && !this.place.cityId && !this.version.isOutdated();
+  }
+
+  /** The city that the server remembers counts where the device has none. True when it has been taken over. */
+  private async takeOverCity(): Promise<boolean> {
+    try {
+      const { city_id } = await this.stateful.get();
+      if (!city_id || this.place.cityId) return false;
+      this.place.setCityId(city_id);
+      return true;
+    } catch (error) {
+      console.error('The choices kept on the server could not be read', error);
+      return false;
     }
   }
 
@@ -149,18 +178,13 @@ export class AppStartService {
   }
 
   private async loadMenus() {
-    await this.mainMenu.callApiMainMenu(this.place.cityId, false);
-    await this.mainMenu.callApiMainMenu(this.place.cityId, true);
+    const log = (error: unknown) => console.warn('The menus could not be loaded', error);
+    await this.mainMenu.callApiMainMenu(this.place.cityId, false).catch(log);
+    await this.mainMenu.callApiMainMenu(this.place.cityId, true).catch(log);
   }
 
   private checkVersion() {
-    if (this.isOutdated()) void this.nav.redirectUpdate();
-  }
-
-  /** The number before the first point of the version; a version without one is never outdated. */
-  private isOutdated() {
-    const version = parseInt(this.windowRef.APP_VERSION, 10) || 0;
-    return version > 0 && version < (this.appSettings.major_app_version ?? 0);
+    if (this.version.isOutdated()) void this.nav.redirectUpdate();
   }
 
   private watchTable() {

@@ -94,7 +94,7 @@ export class AppStartSettings {
     storeTexts();
     if (reply.signup_settings) this.signupSettings.setData(reply.signup_settings);
     this.appSettings.setData(reply.app_settings);
-    this.shopSettings.setData(reply.shop_settings);
+    this.shopSettings.setData(reply.shop_settings ?? {});
     this.integrationSettings.setSettings(reply.integration_settings);
   }
 
@@ -110,7 +110,8 @@ export class AppStartSettings {
 
   /** A brand that words its app elsewhere can't do without those texts: the guest is asked until they are there. */
   private async textsOf(reply: AppStartReply, isNewest: () => boolean): Promise<() => void> {
-    if (!reply.app_settings.use_brandapp_variables) return () => this.texts.setVariables(reply.app_variables);
+    const { app_settings, app_variables } = reply;
+    if (!app_settings.use_brandapp_variables) return () => this.texts.setVariables(app_variables ?? {});
     while (isNewest()) {
       const texts = await this.loadBrandTexts();
       if (texts) return () => this.texts.setBrandAppVariables(texts);
