@@ -231,10 +231,12 @@ test('an odd field costs only what it tells', async ({ guest, platform, page }) 
     bottom_menu?.unshift(null as never);
   });
   await platform.change<MainPageReply>('main-page', ({ blocks }) => void blocks?.unshift(null as never));
-  for (const _ of ['from the platform', 'from the phone']) {
-    await guest.opensTheApp();
-    await guest.seesTheMainPage();
-    await expect(page.locator('ion-modal')).toHaveCount(0);
+  for (const source of ['the platform', 'the phone']) {
+    await test.step(`from ${source}`, async () => {
+      await guest.opensTheApp();
+      await guest.seesTheMainPage();
+      await expect(page.locator('ion-modal')).toHaveCount(0);
+    });
   }
 });
 

@@ -65,8 +65,7 @@ describe('AuthService', () => {
   it('is in a preview whom the link names, until the tab is closed, and leaves the device its own login', async () => {
     const token = (await start()).getToken();
     history.replaceState(null, '', '/?t=preview');
-    for (const _ of ['opened', 'reloaded']) {
-      const preview = await start();
+    for (const preview of [await start(), await start()]) {
       expect([preview.getToken(), preview.isLogged()]).toEqual(['preview', true]);
     }
     expect([stored('token'), stored('isClientBuyerLogin')]).toEqual([token, 'false']);
