@@ -122,3 +122,17 @@ test('a guest saves a card at the second try, and pays with it', async ({ platfo
   );
   expect(platform.bodies('shop-place-order')).toMatchObject([{ card_id: expect.any(String) }]);
 });
+
+test('the cashier types the guest’s number, or scans their code', async ({ guest, platform, page }) => {
+  const list = [
+    { type: 1, order_code: '4815' },
+    { type: 3, order_code: 'guest-1' },
+  ];
+  await platform.refuse('order-code-generate', { json: { success: true, list } });
+  await guest.opensTheApp('/#/main');
+  await page.locator('app-main').getByRole('button', { name: 'Мой код' }).tap();
+  const number = page.locator('#order-code-modal-page-number-code');
+  await expect(number).toHaveText('4815');
+  await expect(number).toHaveCSS('font-size', '65px');
+  await expect(page.getByRole('img', { name: 'guest-1' })).toBeVisible();
+});

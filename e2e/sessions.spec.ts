@@ -24,7 +24,8 @@ test('a buyer whom the platform has logged out starts anew, and leaves nothing b
   await guest.hasBeenHere();
   await page.evaluate(() => localStorage.setItem('country', '{"code":"BY"}'));
   await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
-  const ofBuyer = ['79991234567', 'Анна', '220070******4242'];
+  const codeThatPays = '234242567';
+  const ofBuyer = ['79991234567', 'Анна', '220070******4242', codeThatPays];
   for (const text of ofBuyer) await expect.poll(() => guest.storedWith(text)).not.toEqual([]);
 
   await guest.isLoggedOutByThePlatform();

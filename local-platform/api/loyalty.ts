@@ -1,7 +1,7 @@
 import type { OrderCodeReply } from '../../src/app/core/records/buyer.ts';
 import { dishOf } from '../cafe/menu/menu.ts';
 import { after, days, localText } from '../cafe/time.ts';
-import type { Buyer, GivenPresent } from '../guests/buyers.ts';
+import type { GivenPresent } from '../guests/buyers.ts';
 import { newMessage } from '../guests/messages.ts';
 import { addBonuses, bonusesIn, spendBonuses } from '../guests/wallet.ts';
 import { storedPicture } from '../pictures/store.ts';
@@ -9,12 +9,14 @@ import { buyerOf, Refusal, requiredText, textOf, type Call, type Handlers, type 
 
 function orderCode(call: Call): Payload<OrderCodeReply> {
   const buyer = buyerOf(call);
-  const isCard = call.body['card_payment'] === true;
-  if (isCard && !buyer.cards.some(({ id }) => id === call.body['card_id'])) {
-    throw new Refusal('Такой карты у вас нет');
+  if (call.body['card_payment'] === true) {
+    const card = buyer.cards.find(({ id }) => id === call.body['card_id']);
+    if (!card) throw new Refusal('Такой карты у вас нет');
+    return {
+      order_code: cashierCode(`3${card.card_number.slice(-4)}${buyer.info.phone.slice(-3)}`, call.now),
+    };
   }
-  const order_code = cashierCode(buyer, call.now, isCard);
-  if (isCard) return { order_code };
+  const order_code = cashierCode(`2${buyer.info.phone.slice(-7)}`, call.now);
   const expired_at = after(call.now, days(1)).toISOString();
   return { list: [codeTypes.qr, codeTypes.barcode].map((type) => ({ type, order_code, expired_at })) };
 }
@@ -22,9 +24,9 @@ function orderCode(call: Call): Payload<OrderCodeReply> {
 const codeTypes = { barcode: 2, qr: 3 };
 
 /** Good for a day, so that it also serves a guest without a connection. Its last digit checks it, as in EAN-13. */
-function cashierCode({ info }: Buyer, now: Date, isCard: boolean): string {
+function cashierCode(who: string, now: Date): string {
   const day = Math.floor(now.getTime() / days(1)) % 1000;
-  const digits = `2${isCard ? 3 : 2}${info.phone.slice(-7)}${String(day).padStart(3, '0')}`;
+  const digits = `2${who}${String(day).padStart(3, '0')}`;
   const sum = [...digits].reduce((total, digit, index) => total + Number(digit) * (index % 2 ? 3 : 1), 0);
   return `${digits}${(10 - (sum % 10)) % 10}`;
 }

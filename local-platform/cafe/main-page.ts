@@ -49,7 +49,7 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       id: 1,
       type: 'balance',
       title: 'Бонусная карта',
-      params: { balance_detailed: false, balance_generate_code: true, balance_card_payment_code: false },
+      params: { balance_detailed: false, balance_generate_code: true, balance_card_payment_code: true },
     },
     ...stamps,
     {

@@ -1,32 +1,118 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { NavService } from '../../core/navigation/nav-service';
+import type { SavedCard } from '../../core/records/buyer';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCodePage } from './order-code-page';
 
+const card = (id: string, is_recurrent = true): SavedCard => ({
+  id,
+  is_recurrent,
+  card_type: 'mir',
+  card_number: id,
+});
+
 describe('OrderCodePage', () => {
-  it.each([
-    { cardPaymentSelected: false, asked: [1] },
-    { cardPaymentSelected: true, asked: [3, 'card-7'] },
-  ])('draws each kind of code in its own way: $asked', async ({ cardPaymentSelected, asked }) => {
-    const getCodeHtml = vi.fn(async () => ['1234']);
+  const getCodeHtml = vi.fn();
+  const openModal = vi.fn();
+  const list = signal<SavedCard[]>([]);
+  let cartState: CartStateService;
+
+  beforeEach(() => {
+    getCodeHtml.mockReset().mockImplementation(async (_type, cardId) => [`code ${cardId ?? 'of the buyer'}`]);
+    openModal.mockReset();
+    list.set([card('A'), card('B')]);
+    const find = (id: unknown) => list().find((known) => known.id === id);
+    const cards = {
+      list,
+      load: async () => {},
+      cardListExists: () => list().length > 0,
+      isDeleted: (id: unknown) => !find(id),
+      getTitle: (id: unknown) => find(id)?.card_number ?? '',
+    };
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
-        { provide: AcquiringCardsStore, useValue: { load: async () => {}, getTitle: () => '' } },
+        { provide: AcquiringCardsStore, useValue: cards },
         { provide: OrderCodeService, useValue: { getCodeHtml } },
-        { provide: NavService, useValue: {} },
+        { provide: NavService, useValue: { openModal } },
         { provide: SheetHandle, useValue: {} },
       ],
     });
-    TestBed.inject(CartStateService).setAcquiringCardId('card-7');
-    const fixture = TestBed.createComponent(OrderCodePage);
-    const inputs = { cardPaymentEnabled: true, cardPaymentSelected, codeTypeCommon: 1, codeTypePayment: 3 };
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-    await fixture.whenStable();
-    expect(getCodeHtml.mock.calls).toEqual([asked]);
+    cartState = TestBed.inject(CartStateService);
+  });
+
+  async function open(inputs: object) {
+    const page = TestBed.createComponent(OrderCodePage);
+    const all = { cardPaymentEnabled: true, codeTypeCommon: 1, codeTypePayment: '3', ...inputs };
+    for (const [name, value] of Object.entries(all)) page.componentRef.setInput(name, value);
+    await page.whenStable();
+    const text = (selector: string) => page.nativeElement.querySelector(selector)?.textContent.trim();
+    return { page, shown: () => [text('.codes'), text('.card b')] };
+  }
+
+  const chooses = (id: string | null) => async () => {
+    cartState.setAcquiringCardId(id);
+    return true;
+  };
+  const registers =
+    (...cards: SavedCard[]) =>
+    async () =>
+      void list.set(cards);
+  const noCard = ['Выберите банковскую карту для оплаты', 'Не выбрана'];
+
+  it.each([
+    { name: 'the buyer', inputs: {}, asked: [[1]], shows: ['code of the buyer', undefined] },
+    { name: 'the chosen card', chosen: 'B', asked: [[3, 'B']], shows: ['code B', 'B'] },
+    {
+      name: 'the card that the guest chooses now',
+      sheet: chooses('A'),
+      asked: [[3, 'A']],
+      shows: ['code A', 'A'],
+    },
+    { name: 'a card that was deleted', chosen: 'gone', sheet: chooses(null), asked: [], shows: noCard },
+    { name: 'no card', sheet: async () => undefined, asked: [], shows: noCard },
+    {
+      name: 'a card that the guest has registered instead',
+      sheet: registers(card('old', false), card('new')),
+      asked: [[3, 'new']],
+      shows: ['code new', 'new'],
+    },
+    {
+      name: 'no card, where none can be chosen',
+      inputs: { cardPaymentEnabled: false, cardPaymentSelected: true },
+      asked: [],
+      shows: [noCard[0], undefined],
+    },
+  ])('shows the code of $name', async ({ inputs, chosen, sheet, asked, shows }) => {
+    if (chosen) cartState.setAcquiringCardId(chosen);
+    if (sheet) openModal.mockImplementation(sheet);
+    const { shown } = await open(inputs ?? { cardPaymentSelected: true });
+    await vi.waitFor(() => {
+      expect(shown()).toEqual(shows);
+      expect(openModal).toHaveBeenCalledTimes(sheet ? 1 : 0);
+    });
+    expect(getCodeHtml.mock.calls).toEqual(asked);
+  });
+
+  it('never shows the code of one card beside the name of another', async () => {
+    cartState.setAcquiringCardId('A');
+    const { page, shown } = await open({ cardPaymentSelected: true });
+    let answer!: (codes: string[]) => void;
+    getCodeHtml.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    openModal.mockImplementationOnce(chooses('B'));
+    page.nativeElement.querySelector('.card').click();
+    await vi.waitFor(() => expect(shown()).toEqual(['', 'B']));
+
+    openModal.mockImplementationOnce(chooses('A'));
+    page.nativeElement.querySelector('.card').click();
+    await vi.waitFor(() => expect(shown()).toEqual(['code A', 'A']));
+    answer(['code B']);
+    await page.whenStable();
+    expect(shown()).toEqual(['code A', 'A']);
   });
 });

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  numberAttribute,
+  OnInit,
+  signal,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -48,12 +57,13 @@ export class OrderCodePage implements OnInit {
   readonly commonCodeEnabled = input(false);
   readonly cardPaymentEnabled = input(false);
   readonly cardPaymentSelected = input(false);
-  readonly codeTypeCommon = input(0);
-  readonly codeTypePayment = input(0);
+  readonly codeTypeCommon = input(0, { transform: numberAttribute });
+  readonly codeTypePayment = input(0, { transform: numberAttribute });
 
   private readonly selectedCardId = signal<Id | null>(null);
   protected readonly cardTitle = computed(() => this.cards.getTitle(this.selectedCardId()));
-  /** Nothing until the first answer. */
+  protected readonly needsCard = computed(() => this.cardPaymentSelected() && !this.selectedCardId());
+  /** Nothing while the first answer, or the one for another card, is on its way. */
   protected readonly codeTemplateHtml = signal<string[] | undefined>(undefined);
   protected readonly retry = new BusyAction();
   protected readonly chevron = chevronForward;
@@ -67,8 +77,13 @@ export class OrderCodePage implements OnInit {
   }
 
   protected readonly changeAcquiringCard = async () => {
+    const before = this.cards.list();
     const choice = { selectMode: true, onlyRecurrent: true, fromOrderPage: true };
-    if (await this.nav.openModal('AcquiringCardListModal', choice)) await this.takeChosenCard();
+    const isChosen = await this.nav.openModal('AcquiringCardListModal', choice);
+    if (isChosen) return this.takeChosenCard();
+    // Instead of choosing, the guest has registered a card.
+    if (this.cards.list() !== before)
+      await this.showCodeOf(this.cards.list().find((card) => card.is_recurrent)?.id);
   };
 
   protected readonly loadData = async () => {
@@ -83,12 +98,20 @@ export class OrderCodePage implements OnInit {
 
   private async startCardPayment() {
     await this.takeChosenCard();
-    if (!this.selectedCardId() && this.cardPaymentEnabled()) await this.changeAcquiringCard();
+    const canChoose = this.cardPaymentEnabled() && this.cards.cardListExists();
+    if (this.needsCard() && canChoose) await this.changeAcquiringCard();
   }
 
   private async takeChosenCard() {
     await this.cards.load(true);
-    this.selectedCardId.set(this.cartState.acquiringCardId);
+    const cardId = this.cartState.acquiringCardId;
+    await this.showCodeOf(cardId && !this.cards.isDeleted(cardId) ? cardId : null);
+  }
+
+  /** The code of the card before goes at once: it must never stand beside another card's name. */
+  private async showCodeOf(cardId: Id | null = null) {
+    this.selectedCardId.set(cardId);
+    this.codeTemplateHtml.set(undefined);
     await this.loadData();
   }
 

@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import type { SavedCard } from '../records/buyer';
+import { ForgetService } from '../storage/forget-service';
+import { AcquiringCardsStore } from './acquiring-cards-store';
+import { ApiService } from './api-service';
+
+const visa: SavedCard = { id: 'v', card_type: 'VISA', card_number: '411111******1111' };
+const mir: SavedCard = { id: 7, card_type: 'mir', card_number: '220070******4242' };
+
+describe('AcquiringCardsStore', () => {
+  const loadAcquiringCard = vi.fn();
+  let logOut: () => void;
+  let store: AcquiringCardsStore;
+
+  beforeEach(() => {
+    loadAcquiringCard.mockReset().mockResolvedValue({ data: [visa, mir] });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { loadAcquiringCard } },
+        { provide: ForgetService, useValue: { onForgetBuyer: (forget: () => void) => (logOut = forget) } },
+      ],
+    });
+    store = TestBed.inject(AcquiringCardsStore);
+  });
+
+  it('loads once for all who ask, and keeps what it knows when another load fails', async () => {
+    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
+    await Promise.all([store.load(), store.load()]);
+    await store.load();
+    expect(loadAcquiringCard).toHaveBeenCalledOnce();
+
+    loadAcquiringCard.mockRejectedValueOnce(new Error('offline'));
+    await store.load(true);
+    expect(store.list()).toEqual([visa, mir]);
+    expect([store.getTitle('v'), store.getTitle('7'), store.getTitle('gone')]).toEqual([
+      'Visa •••• 1111',
+      'Мир •••• 4242',
+      '',
+    ]);
+  });
+
+  it('knows the card that was chosen last, until it is gone', async () => {
+    await store.load();
+    expect(store.lastUsedCard()).toBeUndefined();
+    store.use('7');
+    expect(store.lastUsedCard()).toBe(mir);
+    loadAcquiringCard.mockResolvedValue({ data: [visa] });
+    await store.load(true);
+    expect(store.lastUsedCard()).toBeUndefined();
+    expect(store.isDeleted(7)).toBe(true);
+  });
+
+  it('shows the next buyer no cards of this one', async () => {
+    const loading = store.load();
+    logOut();
+    await loading;
+    expect(store.isKnown()).toBe(false);
+  });
+});
