@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { CountryInfo } from '../../core/records/buyer';
 
-const rowHeight = 50;
+/** In rem: the rows grow with the type. */
+const rowHeight = 3.125;
 /** From five countries on the rows scroll. */
 const mostRows = 4;
-const scrollingHeight = 205;
+const scrollingHeight = 12.8125;
 
 /** The countries for whose phone numbers the platform sends codes. Unfolds below the phone field. */
 @Component({
@@ -20,7 +21,7 @@ const scrollingHeight = 205;
   `,
   styleUrl: './login-select-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[style.height.px]': 'height()' },
+  host: { '[style.height.rem]': 'height()' },
 })
 export class LoginSelectComponent {
   readonly countiesInfo = input.required<CountryInfo[]>();

@@ -20,7 +20,7 @@ import { NavService } from '../../core/navigation/nav-service';
       background: var(--app-element-background-color);
       color: var(--app-element-text-color);
       font: inherit;
-      font-size: 14px;
+      font-size: 0.875rem;
       line-height: 1.25;
 
       &:active {

@@ -1,0 +1,21 @@
+import { expect, test } from './guest.ts';
+
+test('the app can be used with a keyboard, and says where the guest is', async ({ guest, page }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await expect(page.getByRole('heading', { level: 1, name: 'Фенек' })).toBeVisible();
+
+  const menuButton = page.getByRole('banner').getByRole('button', { name: 'Меню' });
+  await menuButton.focus();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Мои покупки' })).toBeVisible();
+  await expect(page.locator('ion-menu')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(menuButton).toBeFocused();
+
+  await page.getByRole('button', { name: /^Профиль: 540 бонусов/ }).focus();
+  await page.keyboard.press('Space');
+  await expect(page).toHaveURL(/profile\/view/);
+  await expect(page.getByRole('heading', { level: 1, name: 'Профиль' })).toBeFocused();
+});
