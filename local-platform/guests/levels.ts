@@ -25,7 +25,7 @@ export function levelFor(spent: Kopecks): Level {
 export const bonusesFor = (payment: Kopecks, level: Level): number =>
   wholeRubles(percentOf(payment, level.percent));
 
-const condition = 'Сумма покупок';
+const condition = 'сумма оплат';
 
 const steps: GroupTransition[] = levels.slice(1).map(({ name, from }, index) => ({
   order_from: index + 1,

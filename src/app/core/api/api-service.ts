@@ -9,6 +9,7 @@ import type {
   OrderCodeRequest,
   RegisterReply,
   SavedCardsReply,
+  StatusDataInfo,
 } from '../records/buyer';
 import type {
   CalcCartReply,
@@ -148,7 +149,7 @@ export class ApiService extends InitializableService {
     }
   }
 
-  statusData(request: object, force = false): Promise<ApiReply & Record<string, unknown>> {
+  statusData(request: object, force = false): Promise<ApiReply & StatusDataInfo> {
     return this.call('status-data', request, force);
   }
 

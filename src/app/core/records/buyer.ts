@@ -23,6 +23,17 @@ export interface BuyerInfo extends ApiReply, ChildFields<1>, ChildFields<2>, Chi
   balance_total?: Amount;
 }
 
+/** What a brand shows in place of the ladder of status levels: a picture between two texts. */
+export interface StatusDataInfo {
+  /** HTML. */
+  header_text?: string;
+  chain_image_url?: string;
+  /** HTML. */
+  additional_info_text?: string;
+  header_custom_css?: string | null;
+  additional_info_custom_css?: string | null;
+}
+
 export interface SavedCard {
   id: Id;
   card_type: string;

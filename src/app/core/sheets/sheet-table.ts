@@ -1,10 +1,12 @@
 import type { OrderType } from '../records/order-type';
 import type { ChildInfo } from '../buyer/profile-common-service';
 import type { KitGroup, KitPart, ModifierAmounts, ModifiersValue, ShopProduct } from '../records/catalog';
+import type { StatusDataInfo } from '../records/buyer';
 import type { PlacedOrder } from '../records/cart';
 import type { Id } from '../records/common';
 import type { PurchaseHistoryItem } from '../records/history';
 import type { VkIdAuthPayload } from '../records/login';
+import type { GroupTransitionLeftover } from '../records/main-page';
 import type { SalePoint } from '../records/places';
 import type { ShtampsModalGroup } from '../records/stamps';
 import type { TableBillReply } from '../records/tables';
@@ -59,8 +61,8 @@ export interface SheetTable {
   ProfilePresentItemModal: Sheet<{ present: unknown }, unknown>;
   ProfilePresentModal: Sheet<NoInputs, unknown>;
   ProfileStatusModal: Sheet<
-    { statusData?: unknown; statusDataInfo?: unknown; currentGroup?: unknown },
-    unknown
+    { statusData?: GroupTransitionLeftover; statusDataInfo?: StatusDataInfo; currentGroup?: string },
+    never
   >;
   PurchaseShowModal: Sheet<{ purchaseId: Id }, never>;
   RegDeskAcceptedOrder: Sheet<NoInputs, true>;
