@@ -1,3 +1,5 @@
+import type { CalcCartRequest } from '../src/app/core/records/cart.ts';
+import type { GiftListReply } from '../src/app/core/records/gifts.ts';
 import type { MainPageReply, StampsBlock, StampsCount } from '../src/app/core/records/main-page.ts';
 import { expect, test } from './guest.ts';
 
@@ -56,4 +58,59 @@ test('stamps: as many as there are, and the present when the card is full', asyn
   await sheet.getByRole('button', { name: 'Где собирать' }).tap();
   await expect(page).toHaveURL(/sale_point\/list\?openList=false$/);
   await expect(sheet).toHaveCount(0);
+});
+
+test('a present is put into the cart once, and taken out again', async ({ guest, platform, page }) => {
+  const feature = { feature_id: '', is_default: false, price_diff: 0 };
+  const croissant = { id: 'croissant', external_id: 'till-croissant', name: 'Круассан', price: 190 };
+  const products = { croissant: { product: croissant, features: { '': { feature, count: 1 } } } };
+  const orderType = { code: 20, name: 'Самовывоз' };
+  await platform.change<GiftListReply>('gift-list', ({ list }) => {
+    const [first, cupcake] = list;
+    const others = ['Тортик для большой компании', 'Чай', 'Кофе', 'Сок'].map((name) => ({
+      ...first,
+      name,
+      external_id: name,
+      images_url: '[]',
+    }));
+    list.push(...others);
+    cupcake.name = 'Капкейк с малиной и мятой!';
+  });
+  await guest.isLoggedIn();
+  await guest.hasStored({ cart: JSON.stringify({ products, params: { orderType } }) });
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+  await guest.opensTheApp('/#/shop/cart');
+
+  await page.getByRole('button', { name: 'подарок' }).first().tap();
+  const list = page.locator('app-profile-present-modal');
+  const presents = list.locator('.presents button');
+  const left = ['Тортик для большой ком...', 'Чай', 'Кофе', 'Сок', 'Капкейк с малиной и мя...', 'Чайник чая'];
+  await expect(presents).toHaveText(left, { useInnerText: true });
+
+  const catalogue = await platform.hold('product-list-no-auth-hierarchical');
+  await presents.filter({ hasText: 'Капкейк' }).dblclick();
+  const present = page.locator('app-profile-present-item-modal');
+  await expect(present.getByRole('heading', { name: 'Капкейк с малиной и мятой!' })).toBeVisible();
+  const toCart = present.getByRole('button', { name: 'В корзину' });
+  await toCart.evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await catalogue();
+  await expect(present.getByRole('status')).toContainText('добавлен в корзину');
+  await expect(presents).toHaveCount(left.length - 1);
+  await present.getByRole('button', { name: 'Отменить' }).tap();
+  await expect(presents).toHaveCount(left.length);
+
+  await toCart.tap();
+  platform.heard.length = 0;
+  await present.getByRole('button', { name: 'Корзина' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page).toHaveURL(/shop\/cart$/);
+  await expect(page.locator('app-shop-cart')).toContainText('Капкейк');
+  const [{ items }] = platform.bodies('shop-calc-cart') as CalcCartRequest[];
+  expect(items.map(({ id, count }) => [id, count])).toEqual([
+    ['croissant', 1],
+    ['cupcake', 1],
+  ]);
 });

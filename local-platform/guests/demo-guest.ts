@@ -41,6 +41,7 @@ export function demoGuest(now: Date): Buyer {
   guest.presents = [
     { dishId: 'croissant', channel: 0, venueIds: [5, 7, 9, 11], expires: after(now, days(14)) },
     { dishId: 'cupcake', channel: 1, venueIds: [], expires: after(now, days(30)) },
+    { dishId: 'tea', channel: 2, venueIds: [5, 9], expires: after(now, days(7)) },
   ];
   guest.wallet = emptyWallet();
   addBonuses(guest.wallet, 'accumulated', 460, after(now, -days(40)));

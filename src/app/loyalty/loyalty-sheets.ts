@@ -1,6 +1,14 @@
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
 export const loyaltySheets: SheetScreens = {
+  ProfilePresentItemModal: {
+    load: async () => (await import('./presents/profile-present-item-modal')).ProfilePresentItemModal,
+    size: 'medium-height',
+  },
+  ProfilePresentModal: {
+    load: async () => (await import('./presents/profile-present-modal')).ProfilePresentModal,
+    size: 'medium-height',
+  },
   ProfileStatusModal: {
     load: async () => (await import('./status/profile-status-modal')).ProfileStatusModal,
     size: 'auto-height',

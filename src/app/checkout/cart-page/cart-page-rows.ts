@@ -2,7 +2,7 @@ import { amountOf, rounded } from '../../core/formatting/hundredths';
 import type { Modifier } from '../../core/records/catalog';
 import type { CartItem } from '../../order/cart/cart-item';
 import { entryKey, isService } from '../../order/cart/cart-lines';
-import type { Present } from '../../order/cart/present';
+import type { Present } from '../../core/records/gifts';
 import { amountsOfGroup } from '../../order/products/chosen-modifiers';
 
 /** A dish as the guest pays for it. */

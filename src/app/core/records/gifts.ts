@@ -20,3 +20,11 @@ export interface GiftRecord {
 export interface GiftListReply extends ApiReply {
   list: GiftRecord[];
 }
+
+/** A present as the app shows it. */
+export interface Present extends Omit<GiftRecord, 'images_url' | 'physical_sale_point_ids'> {
+  /** One empty text when there is no picture. */
+  images_url: string[];
+  /** One empty text when every sale point gives the present. */
+  physical_sale_point_ids: string[];
+}

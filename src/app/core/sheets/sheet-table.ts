@@ -4,6 +4,7 @@ import type { KitGroup, KitPart, ModifierAmounts, ModifiersValue, ShopProduct } 
 import type { StatusDataInfo } from '../records/buyer';
 import type { PlacedOrder } from '../records/cart';
 import type { Id } from '../records/common';
+import type { Present } from '../records/gifts';
 import type { PurchaseHistoryItem } from '../records/history';
 import type { VkIdAuthPayload } from '../records/login';
 import type { GroupTransitionLeftover } from '../records/main-page';
@@ -58,8 +59,9 @@ export interface SheetTable {
   OrderTimeModal: Sheet<NoInputs, never>;
   PrepaymentListModalComponent: Sheet<{ order: TableBillReply }, never>;
   ProfileBonusModalComponent: Sheet<{ balanceTotal?: unknown }, unknown>;
-  ProfilePresentItemModal: Sheet<{ present: unknown }, unknown>;
-  ProfilePresentModal: Sheet<NoInputs, unknown>;
+  /** Both close with true when the guest was led elsewhere: to the cart, or to where the present can be had. */
+  ProfilePresentItemModal: Sheet<{ present: Present }, true>;
+  ProfilePresentModal: Sheet<NoInputs, true>;
   ProfileStatusModal: Sheet<
     { statusData?: GroupTransitionLeftover; statusDataInfo?: StatusDataInfo; currentGroup?: string },
     never

@@ -1,11 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import type { Id } from '../../core/records/common';
+import type { Present } from '../../core/records/gifts';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
-import { presentFrom, splitPresents, type Present, type PresentSalePointFilter } from './present';
+import { presentFrom, splitPresents, type PresentSalePointFilter } from './present';
 
 const noFilter: PresentSalePointFilter = { id: null, external_id: null, physical_sale_point_ids: null };
 

@@ -1,14 +1,7 @@
 import { readJson } from '../../core/outside/read-json';
-import type { GiftRecord } from '../../core/records/gifts';
+import type { GiftRecord, Present } from '../../core/records/gifts';
 import type { Id } from '../../core/records/common';
 import type { CartProducts } from './cart-lines';
-
-export interface Present extends Omit<GiftRecord, 'images_url' | 'physical_sale_point_ids'> {
-  /** One empty text when there is no picture. */
-  images_url: string[];
-  /** One empty text when every sale point gives the present. */
-  physical_sale_point_ids: string[];
-}
 
 /** The sale points where the present that the guest looks at can be had. All null when there is none. */
 export interface PresentSalePointFilter {
