@@ -97,6 +97,7 @@ test('a checkout stands before the platform has said a word', async ({ guest, pl
       .getByRole('button')
       .evaluateAll((all) => all.map((button) => button.getBoundingClientRect().y));
   await expect(row(page, 'Способ оплаты')).toBeVisible();
+  await expect(page.getByText('Заполните ФИО полностью.')).toBeHidden();
   const before = await places();
   await answer();
   await expect(total(page)).toContainText('809');

@@ -3,7 +3,6 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { CartReadiness } from '../../order/cart/cart-readiness';
-import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
 import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
@@ -16,7 +15,6 @@ export class OrderObstacles {
   private readonly cartState = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
   private readonly changes = inject(OrderParamsChanges);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly order = inject(OrderService);
   private readonly readiness = inject(CartReadiness);
   private readonly shownTime = inject(ShownOrderTimeService);
@@ -37,7 +35,7 @@ export class OrderObstacles {
 
   /** A name that isn't complete is told, but doesn't stop the order. */
   readonly errors = computed(() => [
-    ...(this.customer.checkValidFullName() ? [] : [this.text('invalidNameMessage')]),
+    ...(this.changes.isNameMissing() ? [this.text('invalidNameMessage')] : []),
     ...(this.isPlaceMissing() || this.changes.isTimeMissing()
       ? [this.text('deliveryTimeOrAddressInvalid')]
       : []),

@@ -4,13 +4,14 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { isService } from '../../order/cart/cart-lines';
+import { CartReadiness } from '../../order/cart/cart-readiness';
 
-/** What the order comes to. While it is calculated, the former sums keep their places and are seen not to count. */
+/** What the order comes to. Until it is calculated anew, the former sums keep their places and are seen not to count. */
 @Component({
   selector: 'app-order-totals',
   imports: [IonSpinner, VarTextPipe],
   template: `
-    <dl [class.waiting]="cartState.loading" [attr.aria-busy]="cartState.loading">
+    <dl [class.waiting]="!isSumFinal()" [attr.aria-busy]="cartState.loading">
       <div>
         <dt>{{ 'shop.order.totals.positionsLabel' | var_text }}:</dt>
         <dd [class.invalid]="hasErrors()">
@@ -106,6 +107,7 @@ import { isService } from '../../order/cart/cart-lines';
 export class OrderTotals {
   protected readonly cartState = inject(CartStateService);
   protected readonly orderCart = inject(OrderCartStateService);
+  protected readonly isSumFinal = inject(CartReadiness).isSumFinal;
 
   protected readonly calculated = computed(() => this.cartState.calcedCart);
   protected readonly hasErrors = computed(() => !!this.calculated().errorMessages?.length);

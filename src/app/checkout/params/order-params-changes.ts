@@ -39,6 +39,11 @@ export class OrderParamsChanges {
   /** Until then nobody can say whether the guest has a card. */
   readonly areCardsKnown = this.cardsKnown.asReadonly();
 
+  private readonly buyerSearches = signal(0);
+  /** What the order lacks about the buyer may come by itself: until then nobody has to fill it in. */
+  readonly isBuyerAwaited = computed(() => this.buyerSearches() > 0);
+  readonly isNameMissing = computed(() => !this.isBuyerAwaited() && !this.customer.checkValidFullName());
+
   private readonly placeSearches = signal(0);
   /** The place that belongs to a new order type is still being looked up: until then no sum is the right one. */
   readonly isChangingPlace = computed(() => this.placeSearches() > 0);
@@ -114,6 +119,7 @@ export class OrderParamsChanges {
 
   /** What the platform knows about the buyer, where the order says nothing yet. */
   private async fillInBuyer() {
+    this.buyerSearches.update((count) => count + 1);
     try {
       const { name, surname, phone }: BuyerInfo = await this.api.buyerInfo();
       if (!this.customer.getName()) this.customer.setName(name ?? '');
@@ -121,6 +127,8 @@ export class OrderParamsChanges {
       if (!this.customer.getPhone()) this.customer.setPhone(phone ?? '');
     } catch (error) {
       void this.alert.error(error);
+    } finally {
+      this.buyerSearches.update((count) => count - 1);
     }
   }
 }

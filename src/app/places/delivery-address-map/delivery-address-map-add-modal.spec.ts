@@ -29,6 +29,7 @@ describe('DeliveryAddressMapAddModal', () => {
   const sheet = { close: vi.fn() };
   const store = { load: vi.fn() };
   const settings = { is_send_city_name_if_street_is_missing: false };
+  const position = vi.fn();
   let element: HTMLElement;
   let modal: { lookUnderPin(place: object): Promise<void>; save(): Promise<void> };
   const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -43,6 +44,8 @@ describe('DeliveryAddressMapAddModal', () => {
   beforeEach(async () => {
     vi.clearAllMocks();
     api.shippingAddressAdd.mockReset().mockResolvedValue({ success: true });
+    maps.geocode.mockReset();
+    position.mockReset().mockReturnValue(here);
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
@@ -52,7 +55,7 @@ describe('DeliveryAddressMapAddModal', () => {
         { provide: DeliveryAreas, useValue: { load: async () => [] } },
         {
           provide: GeolocationService,
-          useValue: { position: () => null, gettingLocation: () => false, updatePosition: vi.fn() },
+          useValue: { position, gettingLocation: () => false, updatePosition: vi.fn() },
         },
         { provide: MapService, useValue: maps },
         { provide: OrvikIntegrationService, useValue: { getEvents: () => ({ visit: vi.fn() }) } },
@@ -91,6 +94,12 @@ describe('DeliveryAddressMapAddModal', () => {
     });
     expect(store.load).toHaveBeenCalledExactlyOnceWith(true);
     expect(sheet.close).toHaveBeenCalledExactlyOnceWith(true);
+  });
+
+  it('takes no place for the guest’s that nobody has chosen', async () => {
+    position.mockReturnValue(null);
+    await modal.lookUnderPin(here);
+    expect(maps.geocode).not.toHaveBeenCalled();
   });
 
   it('saves what was written, not what lay under the pin before', async () => {

@@ -80,10 +80,10 @@ describe('MapComponent', () => {
     draw.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     const fixture = TestBed.createComponent(Screen);
     await fixture.whenStable();
-    fixture.componentInstance.map().moveTo(place(5));
+    fixture.componentInstance.map().moveTo(place(5), 17);
     answer(drawn);
     await settled();
-    expect(drawn.moveTo).toHaveBeenCalledExactlyOnceWith(place(5));
+    expect(drawn.moveTo).toHaveBeenCalledExactlyOnceWith(place(5), 17);
   });
 
   it('offers another try when it can’t be loaded', async () => {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { OrderParamsUserInfoStateService } from '../../../order/customer/order-params-user-info-state-service';
 import { AppRow } from '../../../ui/row/app-row';
 import { OrderParamsAndPageService } from '../order-params-and-page-service';
@@ -14,11 +14,11 @@ import { OrderParamsChanges } from '../order-params-changes';
       appRow
       stacked
       [label]="texts.getContactHeader()"
-      [value]="texts.getContactDescription()"
-      [invalid]="!customer.checkValidFullName()"
+      [value]="isAwaited() ? '' : texts.getContactDescription()"
+      [invalid]="changes.isNameMissing()"
       (click)="changes.changeCustomerInfo()"
     >
-      <!-- A phone that is still looked up has its line already. -->
+      <!-- What is still looked up has its line already. -->
       {{ customer.getFormattedPhone() || ' ' }}
     </button>
   `,
@@ -33,4 +33,6 @@ export class ContactRow {
   protected readonly changes = inject(OrderParamsChanges);
   protected readonly customer = inject(OrderParamsUserInfoStateService);
   protected readonly texts = inject(OrderParamsAndPageService);
+
+  protected readonly isAwaited = computed(() => this.changes.isBuyerAwaited() && !this.customer.getName());
 }

@@ -36,19 +36,25 @@ const actions: Record<number, string> = {
   `,
   styles: `
     :host {
-      display: grid;
-      grid-auto-columns: minmax(0, 1fr);
-      grid-auto-flow: column;
+      display: flex;
+      flex-wrap: wrap;
       gap: var(--app-space-8);
     }
 
-    :host(.two-columns) {
-      grid-auto-flow: row;
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+    // As wide as each other, as long as every name has its room.
+    :host button {
+      flex-basis: 0;
+      min-width: max-content;
+      padding-inline: var(--app-space-4);
+    }
+
+    :host(.two-columns) button {
+      flex-basis: 40%;
     }
 
     p {
       display: flex;
+      flex: 1;
       align-items: center;
       justify-content: center;
       min-height: var(--app-touch-size);
