@@ -31,6 +31,7 @@ describe('balance cards', () => {
         {
           provide: GLOBAL_WINDOW,
           useValue: {
+            location: new URL('https://app/'),
             ORGANIZATION_ID: organizations[brand],
             DEPLOYMENT: { pictureServiceAddress: 'https://sizes/', brandPicturesAddress },
           },
