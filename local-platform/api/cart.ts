@@ -1,6 +1,6 @@
-import type { CalcCartItem, CalcCartReply } from '../../src/app/core/records/cart.ts';
+import type { CalcCartItem, CalcCartReply, CartRecommendation } from '../../src/app/core/records/cart.ts';
 import type { KitChoice, ModifierAmounts, ProductRecord } from '../../src/app/core/records/catalog.ts';
-import { isSoldAt } from '../cafe/menu/menu.ts';
+import { dishOf, isSoldAt } from '../cafe/menu/menu.ts';
 import { cartProduct } from '../cafe/menu/products.ts';
 import { countCart, type Cart, type CartRequest } from '../counting/cart.ts';
 import type { Line } from '../counting/lines.ts';
@@ -30,6 +30,7 @@ function itemOf(item: Record<string, unknown>): CalcCartItem {
     id: textOf(item, 'id'),
     count: Number(item['count']) || 0,
     feature_id: textOf(item, 'feature_id'),
+    is_promotional: item['is_promotional'] === true,
     modifiers: recordOf(item['modifiers']) as ModifierAmounts,
     kit: { groups: recordOf(recordOf(item['kit'])['groups']) as KitChoice['groups'] },
   };
@@ -57,7 +58,7 @@ function calculateCart(call: Call): Payload<CalcCartReply> {
     errorMessages: cart.errors,
     warningMessages: cart.warnings,
     canOrder: cart.canOrder,
-    blocks: [],
+    blocks: recommendations(cart, call.origin),
   };
 }
 
@@ -68,8 +69,36 @@ function productOf({ dish, item }: Line, salePointId: number | null, origin: str
     ...cartProduct(dish, origin),
     modifiers_info: { single: item.modifiers?.single ?? {}, groups: item.modifiers?.groups ?? {} },
     ...(dish.kit && { kit_info: item.kit }),
+    ...(item.is_promotional && { is_promotional: true, is_promocode_item: true }),
     ...(!isThere && { is_active: false, error_message: 'В этом кафе не готовят' }),
   };
+}
+
+/** For those who take something home. */
+const forTheWay = ['cookies', 'truffles', 'cabbage-pie'];
+
+function recommendations({ lines }: Cart, origin: string): CartRecommendation[] {
+  const dishes = forTheWay
+    .filter((id) => !lines.some(({ dish }) => dish.id === id))
+    .flatMap((id) => dishOf(id) ?? []);
+  if (!lines.length || !dishes.length) return [];
+  return [
+    {
+      id: 'for-the-way',
+      slider_options: {
+        slides_per_view: '2',
+        slides_offset: '30',
+        space_between: '12',
+        show_slide_name: true,
+      },
+      cashbox_products: dishes.map(({ id, name, price }) => ({
+        id,
+        name,
+        price: Number(price),
+        images_url: [storedPicture(origin, `dishes/${id}`)],
+      })),
+    },
+  ];
 }
 
 function deliveryLine({ delivery }: Cart, origin: string) {

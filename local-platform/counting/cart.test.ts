@@ -87,6 +87,18 @@ for (const [promocode, discount, errors, warnings] of promocodes) {
   });
 }
 
+test('brings a dish with a promo code, for nothing and only once', () => {
+  const doughnut = item('doughnut', 1, { is_promotional: true });
+  for (const items of [[item('syrniki', 2)], [item('syrniki', 2), doughnut]]) {
+    const { lines, discount, payment } = count(items, { promocode: 'пончик' });
+    deepEqual(
+      [lines.map(({ dish }) => dish.id), discount, payment],
+      [['syrniki', 'doughnut'], 150_00, 780_00],
+    );
+  }
+  equal(count([item('syrniki'), doughnut], { promocode: 'пончик' }).lines.length, 1);
+});
+
 test('gives each present once, and without its extras', () => {
   const cart = count(
     [item('cappuccino', 3, { modifiers: { single: { 'vanilla-syrup': 1 } } })],

@@ -43,12 +43,14 @@ export interface Cart {
 
 /** Everything that the platform says about a cart follows from the cart itself and the guest's purse. */
 export function countCart(request: CartRequest, purse: Purse): Cart {
-  const lines = priceLines(request.items);
-  const presents = presentsIn(lines, purse.presents);
+  // What a promo code has brought comes anew, or not at all.
+  const ordered = priceLines(request.items.filter(({ is_promotional }) => !is_promotional));
+  const presents = presentsIn(ordered, purse.presents);
+  const promocode = discountOf(request.promocode, ordered);
+  const lines = [...ordered, ...priceLines(promocode.brings ? [promocode.brings] : [])];
   const food = sumOf(lines.map(({ amount }) => amount)) - worthOf(presents);
   const delivery = request.isDelivered && lines.length && food < freeDeliveryFrom ? deliveryPrice : 0;
 
-  const promocode = discountOf(request.promocode, lines);
   const discount = Math.min(promocode.amount, food);
   const maxWriteOff = Math.min(purse.bonuses, wholeRubles(percentOf(food - discount, bonusPercent)));
   const writeOff = bonusesToSpend(request, maxWriteOff);

@@ -40,12 +40,12 @@ import { EmptyState } from '../../ui/empty/empty-state';
 import { OrderParamsButtonComponent } from '../../ui/order-params/order-params-button-component';
 import { PageFrame } from '../../ui/page/page-frame';
 import { OrderMessages } from '../totals/order-messages';
+import { OrderTotals } from '../totals/order-totals';
 import { BonusWriteOff } from './bonus-write-off';
 import { CartDish } from './cart-dish';
 import { cartPageRows } from './cart-page-rows';
 import { CartPresent } from './cart-present';
 import { CartRecommendations } from './cart-recommendations';
-import { CartTotals } from './cart-totals';
 import { CutleryRow } from './cutlery-row';
 import { PromocodeField } from './promocode-field';
 import { saysNoSuchCode } from './promocode-messages';
@@ -63,11 +63,11 @@ import { saysNoSuchCode } from './promocode-messages';
     CartDish,
     CartPresent,
     CartRecommendations,
-    CartTotals,
     CutleryRow,
     EmptyState,
     OrderMessages,
     OrderParamsButtonComponent,
+    OrderTotals,
     PageFrame,
     PromocodeField,
     RegisteredDeskCartComponent,

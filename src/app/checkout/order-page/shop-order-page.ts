@@ -40,8 +40,9 @@ import { pageRowTexts } from '../params/rows/order-row-texts';
 import { OrderTypeBar } from '../params/rows/order-type-bar';
 import { PaymentRows } from '../params/rows/payment-rows';
 import { TimeRow } from '../params/rows/time-row';
+import { OrderMessages } from '../totals/order-messages';
+import { OrderTotals } from '../totals/order-totals';
 import { OrderObstacles } from './order-obstacles';
-import { OrderTotals } from './order-totals';
 
 const minute = 60_000;
 
@@ -60,6 +61,7 @@ const minute = 60_000;
     DayOrderNote,
     EmptyState,
     MessagesButtonComponent,
+    OrderMessages,
     OrderTotals,
     OrderTypeBar,
     PageFrame,

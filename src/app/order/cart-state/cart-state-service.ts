@@ -93,7 +93,13 @@ export const cartState = createFeature({
       cartActions.setCalcedCart,
       (state, { type, ...field }) => ({ ...state, ...field }),
     ),
-    on(cartCalculated, (state, { calcedCart, isFinal }) => ({ ...state, calcedCart, loading: !isFinal })),
+    on(cartCalculated, (state, { calcedCart, isFinal }) => ({
+      ...state,
+      calcedCart,
+      loading: !isFinal,
+      // When the platform takes fewer than it was asked for, the guest reads so: no more are asked for from then on.
+      writeOffBonus: Math.min(state.writeOffBonus, calcedCart.writeOffBonus || state.writeOffBonus),
+    })),
     on(
       cartActions.setNewCardPaymentIsBind,
       cartActions.setNewCardPaymentIsActive,
