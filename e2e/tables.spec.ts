@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { EditOrderRequest } from '../src/app/core/records/cart.ts';
 import { expect, test } from './guest.ts';
 
 const link = '/?qr-url-desk=table-3';
@@ -22,10 +23,10 @@ test('the link on a table seats the guest, who calls the waiter and leaves again
   await waiter(page).tap();
   await page.getByRole('button', { name: 'Вопрос по заказу или меню' }).tap();
   await expect(page.getByText('Официант уже спешит к вам!')).toBeVisible();
-  await page.getByRole('button', { name: 'ОК' }).tap();
+  await page.getByRole('button', { name: 'ОК', exact: true }).tap();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await waiter(page).tap();
-  await page.getByRole('button', { name: 'ОК' }).tap();
+  await page.getByRole('button', { name: 'ОК', exact: true }).tap();
   expect(platform.bodies('call-waiter')).toEqual([{ type: 1 }]);
 
   await bottomMenu(page).getByRole('button', { name: 'Меню' }).tap();
@@ -62,10 +63,75 @@ test('without a camera the guest types the code of the table', async ({ guest, p
   await code.fill('table-99');
   await code.press('Enter');
   await expect(page.getByText('Такого столика у нас нет')).toBeVisible();
-  await page.getByRole('button', { name: 'ОК' }).tap();
+  await page.getByRole('button', { name: 'ОК', exact: true }).tap();
 
   await code.fill('table-12');
   await page.getByRole('button', { name: 'Далее' }).tap();
   await expect(table(page)).toContainText('Стол 12');
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test.describe('at a table', () => {
+  const answer = (page: Page, name: string) =>
+    page.locator('ion-modal').getByRole('button', { name, exact: true }).tap();
+
+  /** From the menu over the cart to the question whether the kitchen should begin. */
+  async function orders(page: Page, category: string, dish: string) {
+    await page.locator('app-shop-category-list').getByRole('button', { name: category }).tap();
+    await page.getByRole('button', { name: `Добавить к заказу: ${dish}` }).tap();
+    await answer(page, 'ОК');
+    await page.locator('app-shop-product-list').getByRole('button', { name: 'Заказать' }).tap();
+    await page.locator('app-shop-cart').getByRole('button', { name: 'Заказать' }).tap();
+    await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();
+  }
+
+  test('a guest orders, orders more, sees the bill and can’t leave without paying', async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    await guest.opensTheApp(link);
+    await orders(page, 'Десерты', 'Наполеон');
+    await answer(page, 'Подтверждаю');
+    await answer(page, 'ОК');
+    await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+
+    await orders(page, 'Салаты', 'Цезарь с цыплёнком');
+    await expect(page.locator('app-shop-order')).toContainText(/1X\d+/);
+    await answer(page, 'Отмена');
+    expect(platform.requests('shop-edit-order')).toEqual([]);
+    await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();
+    await answer(page, 'Подтверждаю');
+    await answer(page, 'ОК');
+    const [more] = platform.bodies('shop-edit-order') as EditOrderRequest[];
+    expect(more).toMatchObject({ order_id: expect.any(Number), order_type: 50 });
+    expect(platform.requests('shop-place-order')).toHaveLength(1);
+
+    const menu = page.locator('app-shop-category-list');
+    await menu.getByRole('button', { name: 'Предварительный счёт' }).tap();
+    const bill = page.locator('app-prepayment-list-modal');
+    await expect(bill.getByRole('listitem')).toHaveText([/Наполеон/, /Цезарь/, /Итого/]);
+    await answer(page, 'Закрыть');
+    await menu.getByRole('button', { name: 'Покинуть столик' }).tap();
+    await expect(page.getByText('Чтобы выйти из стола, пожалуйста, оплатите заказ')).toBeVisible();
+  });
+
+  test('a guest who moves to another one orders there, and only after a question', async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    await guest.opensTheApp(link);
+    await orders(page, 'Десерты', 'Наполеон');
+    await answer(page, 'Подтверждаю');
+    await answer(page, 'ОК');
+    await guest.opensTheApp('/?qr-url-desk=table-4');
+    await answer(page, 'Да');
+    await expect(table(page)).toContainText('Стол 4');
+
+    await orders(page, 'Десерты', 'Пончик');
+    await answer(page, 'Подтверждаю');
+    await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(2);
+    expect(platform.requests('shop-edit-order')).toEqual([]);
+  });
 });

@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import type { CalcCartReply, CalcCartRequest } from '../src/app/core/records/cart.ts';
+import { expect, test } from './guest.ts';
+
+const dish = (id: string, name: string, price: number, count: number) => ({
+  product: { id, name, price, external_id: `till-${id}` },
+  features: {
+    '': { feature: { feature_id: '', is_default: true, price_diff: 0 }, count, sum: price * count },
+  },
+  count,
+  sum: price * count,
+});
+const takeAway = { orderType: { code: 20, name: 'Самовывоз' }, paymentType: '100' };
+
+const cart = (page: Page) => page.locator('app-shop-cart');
+const rowOf = (page: Page, name: string) => page.locator('app-cart-dish', { hasText: name });
+const total = (page: Page) => cart(page).locator('app-order-totals div', { hasText: 'Итого к оплате' });
+const toCheckout = (page: Page) => cart(page).getByRole('button', { name: 'Оформить заказ' });
+
+test.beforeEach(async ({ guest }) => {
+  await guest.isLoggedIn();
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+});
+
+test('from a dish to the checkout, with a promo code and bonuses', async ({ guest, platform, page }) => {
+  const asked = () => (platform.bodies('shop-calc-cart') as CalcCartRequest[]).at(-1);
+  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: takeAway }) });
+  await guest.opensTheApp('/#/shop/product-list/desserts');
+  await page.getByRole('button', { name: /В корзину.*Наполеон/ }).tap();
+  await page.locator('app-shop-product-list').getByRole('button', { name: 'Оформить заказ' }).tap();
+  await expect(rowOf(page, 'Наполеон')).toContainText('330.00 ₽');
+  await rowOf(page, 'Наполеон').getByRole('button', { name: 'Больше' }).tap();
+  await expect(total(page)).toContainText('660 ₽');
+
+  await cart(page).getByLabel('Промокод').fill('летом');
+  await cart(page).getByRole('button', { name: 'Применить' }).tap();
+  await expect(cart(page).getByText('Промокод неверный или истек срок действия')).toBeVisible();
+  await expect(cart(page).getByText('Промокод не найден')).toHaveCount(0);
+
+  // The code brings a dish, which goes with it.
+  await cart(page).getByLabel('Промокод').fill('пончик');
+  await cart(page).getByRole('button', { name: 'Применить' }).tap();
+  await expect(cart(page).getByText('Применен', { exact: true })).toBeVisible();
+  await expect(rowOf(page, 'Пончик').getByRole('button', { name: 'Меньше' })).toBeDisabled();
+  await expect(total(page)).toContainText('660 ₽');
+
+  const bonuses = cart(page).getByLabel('Списать бонусы');
+  await bonuses.fill('80');
+  await cart(page).getByRole('button', { name: 'Списать' }).tap();
+  await expect(total(page)).toContainText('580 ₽');
+  expect(asked()).toMatchObject({ writeOffType: 'fix', writeOffBonus: 80, promocodeText: 'пончик' });
+
+  await toCheckout(page).tap();
+  await expect(page.locator('app-shop-order app-order-totals')).toContainText('580 ₽');
+});
+
+test('a cart outlives a restart, with its code and its persons', async ({ guest, platform, page }) => {
+  const products = { syrniki: dish('syrniki', 'Сырники', 390, 1), tea: dish('tea', 'Чайник чая', 280, 1) };
+  await guest.hasStored({
+    cart: JSON.stringify({ products, params: { ...takeAway, promocode: 'ФЕНЕК10', persons: 3 } }),
+  });
+  // The charge for the delivery may well come first.
+  await platform.change<CalcCartReply>('shop-calc-cart', ({ items }) => {
+    const charge = { id: 'delivery', name: 'Доставка', price: 149, type: 3 };
+    items.unshift({ product: charge, amount: 149, count: 1 });
+  });
+  await guest.opensTheApp('/#/shop/cart');
+  await expect(cart(page).getByText('Применен', { exact: true })).toBeVisible();
+  await rowOf(page, 'Чайник чая').getByRole('button', { name: 'Больше' }).tap();
+  await expect(rowOf(page, 'Чайник чая')).toContainText('560.00 ₽');
+  await expect(rowOf(page, 'Сырники')).toBeVisible();
+  await expect(cart(page).getByText('Доставка')).toBeVisible();
+  await expect(cart(page).getByRole('group', { name: 'Количество приборов' })).toContainText('3');
+  const asked = platform.bodies('shop-calc-cart') as CalcCartRequest[];
+  expect(asked.map(({ promocodeText }) => promocodeText)).toEqual(asked.map(() => 'ФЕНЕК10'));
+});
+
+test('a present is no longer in the cart when the guest has removed it', async ({ guest, page }) => {
+  const products = { croissant: dish('croissant', 'Круассан', 170, 2) };
+  await guest.hasStored({ cart: JSON.stringify({ products, params: takeAway }) });
+  await guest.opensTheApp('/#/shop/cart');
+  await expect(rowOf(page, 'Круассан')).toContainText('170.00 ₽');
+  await rowOf(page, 'Круассан').getByRole('button', { name: 'Меньше' }).tap();
+  await expect(rowOf(page, 'Круассан')).toHaveCount(0);
+  await cart(page).getByRole('button', { name: 'Удалить: Круассан' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Удалить' }).tap();
+  await expect(cart(page).getByText('Ваша корзина пуста')).toBeVisible();
+});
+
+test('without the platform the cart is there and says why it can’t be ordered', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const products = { syrniki: dish('syrniki', 'Сырники', 390, 2) };
+  await guest.hasStored({ cart: JSON.stringify({ products, params: takeAway }) });
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await platform.refuse('gift-list', 500);
+  const asUsual = await platform.refuse('shop-calc-cart', 'no connection');
+  await page.evaluate(() => (location.hash = '#/shop/cart'));
+  await expect(cart(page).getByText('Проверьте стабильность подключения к интернету')).toBeVisible();
+  await expect(rowOf(page, 'Сырники')).toContainText('780.00 ₽');
+  await expect(toCheckout(page)).toBeDisabled();
+
+  await asUsual();
+  await rowOf(page, 'Сырники').getByRole('button', { name: 'Меньше' }).tap();
+  await expect(toCheckout(page)).toContainText('390 ₽');
+  await expect(toCheckout(page)).toBeEnabled();
+});
+
+test('one tap puts one recommended dish into the cart', async ({ guest, platform, page }) => {
+  const products = { syrniki: dish('syrniki', 'Сырники', 390, 1) };
+  await guest.hasStored({ cart: JSON.stringify({ products, params: takeAway }) });
+  await guest.opensTheApp('/#/shop/cart');
+  const recommended = page.locator('app-cart-recommendations section', { hasText: 'Добавьте к заказу' });
+  await recommended.getByRole('button', { name: /В корзину .* Трюфели/ }).tap();
+  await expect(rowOf(page, 'Трюфели')).toContainText('0.3 кг');
+  await expect(total(page)).toContainText('540 ₽');
+  expect((platform.bodies('shop-calc-cart') as CalcCartRequest[]).at(-1)?.items).toHaveLength(2);
+});
