@@ -22,8 +22,8 @@ export class CartDish {
   private readonly settings = inject(AppSettingsStateService);
 
   readonly row = input.required<DishRow>();
-  /** The platform is calculating: the price may be another one in a moment. */
-  readonly isCalculating = input(false);
+  /** The platform has calculated the price as it stands here. */
+  readonly isFinal = input.required<boolean>();
 
   readonly opened = output();
   readonly more = output();

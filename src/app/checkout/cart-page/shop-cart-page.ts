@@ -100,6 +100,7 @@ export class ShopCartPage {
 
   protected readonly rows = computed(() => cartPageRows(this.cart.rows(), this.presents.presentsInCart));
   protected readonly isCartEmpty = computed(() => !this.rows().dishes.length && !this.rows().presents.length);
+  protected readonly isSumFinal = this.readiness.isSumFinal;
   protected readonly canOrder = computed(() => !this.readiness.obstacle());
   protected readonly errors = computed(() =>
     (this.cartState.calcedCart.errorMessages ?? []).filter((message) => !saysNoSuchCode(message)),
