@@ -1,8 +1,9 @@
 import type { ShopProduct } from '../../core/records/catalog';
+import type { Present } from '../../core/records/gifts';
 import { type AddedUnits, type CartProducts, withUnits } from '../../order/cart/cart-lines';
 import { cartRows } from '../../order/cart/cart-rows';
 import { withTotals } from '../../order/cart/cart-totals';
-import { type Present, splitPresents } from '../../order/cart/present';
+import { splitPresents } from '../../order/cart/present';
 import { cartPageRows, modifiersText } from './cart-page-rows';
 
 const small = { feature_id: 'small', is_default: true, price_diff: 0 };
