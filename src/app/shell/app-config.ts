@@ -10,7 +10,6 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { networkStatusInterceptor } from '../core/api/network-status-interceptor';
 import { proxyFallbackInterceptor } from '../core/api/proxy-fallback-interceptor';
 import { PAGE_CIRCUMSTANCES } from '../core/page-data/known-pages';
@@ -18,6 +17,7 @@ import { AppErrorHandler } from '../core/platform/app-error-handler';
 import { PreviewContextService } from '../core/platform/preview-context-service';
 import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 import { provideStores } from '../order/provide-stores';
+import { providePhoneKit } from './phone-kit';
 import { PreloadAfterStart } from './preload-after-start';
 import { pageCircumstances } from './root/page-circumstances';
 import { handlePageFailure } from './root/page-failures';
@@ -36,7 +36,7 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
     ),
     // Dialogs show markup from the platform; `AlertService` cleans it first.
-    provideIonicAngular({
+    providePhoneKit({
       useSetInputAPI: true,
       mode: 'ios',
       innerHTMLTemplatesEnabled: true,

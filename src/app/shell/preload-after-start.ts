@@ -2,6 +2,7 @@ import { inject, Injectable, Injector, runInInjectionContext } from '@angular/co
 import { PreloadingStrategy, Route } from '@angular/router';
 import { delay, filter, firstValueFrom, from, Observable, switchMap } from 'rxjs';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
+import { Overlays } from '../core/sheets/overlays';
 import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 
 /**
@@ -11,6 +12,7 @@ import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 @Injectable({ providedIn: 'root' })
 export class PreloadAfterStart implements PreloadingStrategy {
   private readonly injector = inject(Injector);
+  private readonly overlays = inject(Overlays);
   private readonly sheets = inject(SHEET_SCREENS);
   private readonly started = firstValueFrom(
     inject(AppLoadingStateService).hasMainPageLoaded().pipe(filter(Boolean), delay(2000)),
@@ -22,8 +24,10 @@ export class PreloadAfterStart implements PreloadingStrategy {
 
   async preloadSheets(): Promise<void> {
     await this.started;
-    for (const { load } of Object.values(this.sheets)) {
-      await runInInjectionContext(this.injector, load).catch(() =>
+    const { overlays } = this;
+    const frames = [() => overlays.sheets(), () => overlays.dialogs(), () => overlays.notices()];
+    for (const load of [...frames, ...Object.values(this.sheets).map((screen) => screen.load)]) {
+      await runInInjectionContext<Promise<unknown>>(this.injector, load).catch(() =>
         console.warn('A sheet could not be fetched ahead'),
       );
     }

@@ -5,11 +5,12 @@ import { provideAppStores } from '../../../testing/app-stores';
 import { AlertService } from './alert-service';
 
 describe('AlertService', () => {
-  let shown: AlertOptions;
+  let shown: AlertOptions | undefined;
   let close: () => void;
   let alerts: AlertService;
 
   beforeEach(() => {
+    shown = undefined;
     const create = async (options: AlertOptions) => {
       shown = options;
       const dismissal = new Promise<void>((resolve) => (close = resolve));
@@ -21,8 +22,11 @@ describe('AlertService', () => {
     alerts = TestBed.inject(AlertService);
   });
 
-  function press(text: string) {
-    const button = (shown.buttons as AlertButton[]).find((candidate) => candidate.text === text);
+  /** The dialog's code comes with the first one. */
+  const dialog = () => vi.waitUntil(() => shown);
+
+  async function press(text: string) {
+    const button = ((await dialog()).buttons as AlertButton[]).find((candidate) => candidate.text === text);
     button!.handler!(undefined);
     close();
   }
@@ -31,8 +35,9 @@ describe('AlertService', () => {
     { given: { header: 'Выйти?', message: 'Корзина очистится' }, header: 'Выйти?', subHeader: undefined },
     { given: { header: 'Выйти?', message: '' }, header: undefined, subHeader: 'Выйти?' },
     { given: { header: '', message: 'Корзина очистится' }, header: undefined, subHeader: undefined },
-  ])('places the question $given', ({ given, header, subHeader }) => {
+  ])('places the question $given', async ({ given, header, subHeader }) => {
     void alerts.confirm(given);
+    const shown = await dialog();
     expect(shown).toMatchObject({ message: given.message, backdropDismiss: false });
     expect([shown.header, shown.subHeader]).toEqual([header, subHeader]);
   });
@@ -62,17 +67,18 @@ describe('AlertService', () => {
     { ask: () => alerts.alert('Готово'), pressed: 'OK', answer: true },
   ])('answers $answer when "$pressed" is pressed', async ({ ask, pressed, answer }) => {
     const question = ask();
-    press(pressed);
+    await press(pressed);
     expect(await question).toBe(answer);
   });
 
-  it('leaves the yes button out when its text is empty', () => {
+  it('leaves the yes button out when its text is empty', async () => {
     void alerts.confirm({ header: 'Выйти?', yesText: '' });
-    expect(shown.buttons).toHaveLength(1);
+    expect((await dialog()).buttons).toHaveLength(1);
   });
 
   it('settles without a value when the dialog is taken away', async () => {
     const answer = alerts.confirm({ header: 'Выйти?' });
+    await dialog();
     close();
     expect(await answer).toBeUndefined();
   });
@@ -84,8 +90,8 @@ describe('AlertService', () => {
       message: 'Код <b>неверен</b>',
     },
     { error: undefined, message: '' },
-  ])('shows the failure $error', ({ error, message }) => {
+  ])('shows the failure $error', async ({ error, message }) => {
     void alerts.error(error);
-    expect(shown).toMatchObject({ header: 'Ошибка', message });
+    expect(await dialog()).toMatchObject({ header: 'Ошибка', message });
   });
 });

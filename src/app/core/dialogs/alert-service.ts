@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { cleanHtml } from '../outside/clean-html';
 import type { ApiError } from '../records/common';
+import { Overlays } from '../sheets/overlays';
 import { VariablesStateService } from '../texts/variables-state-service';
 
 export interface ConfirmOptions {
@@ -44,7 +44,7 @@ interface Answer<Value> {
  */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
-  private readonly dialogs = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly variables = inject(VariablesStateService);
 
   confirm({ header, message, noText, yesText }: ConfirmOptions): Promise<boolean | undefined> {
@@ -98,8 +98,9 @@ export class AlertService {
 
   /** Takes all dialogs away, without running any button. Gives the first one, or nothing when none was open. */
   async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
-    const first = await this.dialogs.getTop();
-    for (let dialog = first; dialog; dialog = await this.dialogs.getTop()) {
+    const dialogs = await this.overlays.dialogs();
+    const first = await dialogs.getTop();
+    for (let dialog = first; dialog; dialog = await dialogs.getTop()) {
       dialog.animated = false;
       await dialog.dismiss();
     }
@@ -108,7 +109,8 @@ export class AlertService {
 
   private async ask<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
     let given: Value | undefined;
-    const dialog = await this.dialogs.create({
+    const dialogs = await this.overlays.dialogs();
+    const dialog = await dialogs.create({
       ...options,
       message: cleanHtml(options.message),
       backdropDismiss: false,

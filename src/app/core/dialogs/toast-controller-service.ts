@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { groupBy, mergeMap, Subject, throttleTime } from 'rxjs';
 import type { NetworkStatus } from '../api/network-state-service';
 import { DeviceNetworkService } from '../platform/device-network-service';
+import { Overlays } from '../sheets/overlays';
 import { VariablesStateService } from '../texts/variables-state-service';
 
 const noticeDuration = 3_000;
@@ -22,8 +21,7 @@ const networkTexts: Partial<Record<NetworkStatus, string>> = {
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
   private readonly device = inject(DeviceNetworkService);
-  private readonly dialogs = inject(AlertController);
-  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(Overlays);
   private readonly variables = inject(VariablesStateService);
 
   /** Takes the network status of a request that didn't go well. */
@@ -58,7 +56,7 @@ export class ToastControllerService {
     const textKey = networkTexts[status];
     if (!textKey) return;
     await new Promise((resolve) => setTimeout(resolve, timeForDialog));
-    if (await this.dialogs.getTop()) return;
+    if (await (await this.overlays.dialogs()).getTop()) return;
     // The status is as bad while the platform is down, and then the guest's internet isn't to blame.
     if (status === 'Error' && (await this.device.isConnected())) return;
     await this.show({
@@ -69,10 +67,11 @@ export class ToastControllerService {
   }
 
   private async show(options: ToastOptions) {
-    const previous = await this.toasts.getTop();
+    const notices = await this.overlays.notices();
+    const previous = await notices.getTop();
     await previous?.dismiss();
 
-    const toast = await this.toasts.create({
+    const toast = await notices.create({
       position: 'top',
       swipeGesture: 'vertical',
       cssClass: 'app-notice',

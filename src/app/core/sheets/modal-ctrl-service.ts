@@ -1,9 +1,9 @@
 import { inject, Injectable, Injector, runInInjectionContext, signal, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
 import { UnderWay } from '../requests/under-way';
 import { growWithContent } from './grow-with-content';
+import { Overlays } from './overlays';
 import { SheetHandle } from './sheet-handle';
 import { SHEET_SCREENS, SheetScreen } from './sheet-screens';
 import type { ModalId, SheetInputs, SheetResult, SheetSize } from './sheet-table';
@@ -36,7 +36,7 @@ const comingFromBelow: Partial<ModalOptions> = {
  */
 @Injectable({ providedIn: 'root' })
 export class ModalCtrlService {
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(Overlays);
   private readonly screens = inject(SHEET_SCREENS);
   private readonly injector = inject(Injector);
   private readonly notices = inject(ToastControllerService);
@@ -73,7 +73,7 @@ export class ModalCtrlService {
    */
   async closeModal(value?: unknown): Promise<boolean> {
     const sheet = this.openSheets.at(-1);
-    if (!sheet || sheet.element !== (await this.modals.getTop())) return false;
+    if (!sheet || sheet.element !== (await (await this.overlays.sheets()).getTop())) return false;
     await sheet.close(value);
     return true;
   }
@@ -119,7 +119,8 @@ export class ModalCtrlService {
 
   private async show(sheet: OpenSheet, component: Type<unknown>, inputs: object = {}, options: SheetOptions) {
     const { showBackdrop = true, handle = true, backdropDismiss, canDismiss, cssClass } = options;
-    const element = await this.modals.create({
+    const controller = await this.overlays.sheets();
+    const element = await controller.create({
       component,
       componentProps: { ...inputs },
       injector: Injector.create({
