@@ -121,6 +121,8 @@ test('a guest saves a card at the second try, and pays with it', async ({ platfo
     Array(2).fill({ acquiring_id: 'local-bank' }),
   );
   expect(platform.bodies('shop-place-order')).toMatchObject([{ card_id: expect.any(String) }]);
+  await result(page).getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page).toHaveURL(/#\/main/);
 });
 
 test('the cashier types the guest’s number, or scans their code', async ({ guest, platform, page }) => {

@@ -52,7 +52,11 @@ export class AcquiringCardListModal implements OnInit {
   private readonly cardList = signal<SavedCard[] | undefined>(undefined);
   protected readonly cardOptions = computed(() => this.cardList()?.map((card) => this.optionOf(card)));
   protected readonly anotherCardOption = computed<ChoiceOption<Id>[]>(() => [
-    { value: anotherCard, label: this.texts.getVariable('modal.shop.anotherCard'), icon: 'card' },
+    {
+      value: anotherCard,
+      label: this.texts.getVariable('modal.shop.anotherCard'),
+      picture: { address: 'cards/another.svg', name: '' },
+    },
   ]);
 
   protected readonly isNewCardMethod = computed(

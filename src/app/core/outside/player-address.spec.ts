@@ -10,6 +10,7 @@ describe('playerAddress', () => {
     ['<video width="320"><source src="https://video.example/7.mp4"></video>', 'https://video.example/7.mp4'],
     ['<iframe src="javascript:alert(1)"></iframe>', undefined],
     ['<iframe srcdoc="<script>alert(1)</script>"></iframe>', undefined],
+    ['<iframe src="http://video.example/7"></iframe>', undefined],
     ['<img src="https://video.example/7">', undefined],
     [`<iframe src="${location.origin}/#/main"></iframe>`, undefined],
     ['', undefined],

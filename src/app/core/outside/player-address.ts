@@ -1,3 +1,5 @@
+import { isForFrame } from './addresses';
+
 /**
  * The address of the player in a video's embed code. Only this is taken of the code: the app shows it in a frame of its
  * own, so that the code can neither run in the app nor choose what the player may do.
@@ -8,7 +10,6 @@ export function playerAddress(embedCode: string | undefined): string | undefined
   const player = code.querySelector('iframe[src], video[src], source[src], embed[src]');
   // Many codes leave the protocol to the page, and that of a phone's web view is no web protocol.
   const address = player?.getAttribute('src')?.replace(/^\/\//, 'https://') ?? '';
-  const isWebPage = /^https?:\/\//i.test(address) && URL.canParse(address);
   // A frame with a page of the app's own origin could reach out of its frame.
-  return isWebPage && new URL(address).origin !== location.origin ? address : undefined;
+  return isForFrame(address) && new URL(address).origin !== location.origin ? address : undefined;
 }
