@@ -114,3 +114,94 @@ test('a present is put into the cart once, and taken out again', async ({ guest,
     ['cupcake', 1],
   ]);
 });
+
+test('bonuses go to the friend whose number stands there, and once', async ({ guest, platform, page }) => {
+  await platform.change<{ max_bonus: number }>('max-bonus-for-present', (reply) => (reply.max_bonus = 40));
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/present_bonus');
+  const number = page.getByRole('textbox', { name: 'номер телефона' });
+  const sum = page.getByRole('textbox', { name: 'количество бонусов' });
+  const give = page.getByRole('button', { name: 'Подарить бонусы' });
+  await expect.poll(() => platform.bodies('max-bonus-for-present')).toEqual([{ phone: '79991234567' }]);
+
+  await number.pressSequentially('+9160000001');
+  await expect(page.getByText('Можно подарить 40 бонусов')).toBeVisible();
+  expect(platform.bodies('referral-info')).toEqual([{ phone: '79991234567' }, { phone: '79160000001' }]);
+  await sum.fill('41');
+  await expect(give).toBeDisabled();
+  await sum.fill('4х0');
+  await expect(sum).toHaveValue('40');
+  await expect(give).toBeEnabled();
+
+  await number.press('End');
+  await number.press('Backspace');
+  await expect(give).toHaveCount(0);
+  await expect(sum).toHaveCount(0);
+  const late = await platform.hold('max-bonus-for-present');
+  await number.press('1');
+  await number.fill('9160000009');
+  await expect(page.getByText('Этого гостя мы ещё не знаем')).toBeVisible();
+  await late();
+  await expect(page.getByRole('button', { name: 'Пригласить друга' })).toBeVisible();
+  await expect(sum).toHaveCount(0);
+
+  await number.fill('9160000001');
+  await sum.fill('15');
+  const answer = await platform.hold('present-bonus');
+  await give.evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await expect(page.locator('button[aria-busy]')).toBeDisabled();
+  await answer();
+  await expect(page.getByText('Подарено 15 бонусов')).toBeVisible();
+  await expect(page).toHaveURL(/main$/);
+  expect(platform.bodies('present-bonus')).toEqual([{ awarded_phone: '79160000001', bonus_amount: 15 }]);
+});
+
+test('who has bought nothing yet reads why there is nothing to give', async ({ guest, platform, page }) => {
+  await platform.change<{ purchase_exists: boolean }>(
+    'max-bonus-for-present',
+    (reply) => (reply.purchase_exists = false),
+  );
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/present_bonus');
+  await expect(page.getByText('Совершите хотя бы одну покупку')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+});
+
+test('a code for bonuses: refused it stays in the field', async ({ guest, platform, page }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Ввести промокод' }).tap();
+  const field = page.getByRole('textbox', { name: 'введите промокод' });
+  await expect(field).toBeFocused();
+  await page.keyboard.type('AB123456789');
+  const apply = page.getByRole('button', { name: 'Применить' });
+  await apply.tap();
+  const dialog = page.getByRole('alertdialog');
+  await expect(dialog).toContainText(/Ошибка\s*Промокод не найден/);
+  await dialog.getByRole('button', { name: 'OK' }).tap();
+  await expect(dialog).toHaveCount(0);
+  await expect(field).toHaveValue('AB123456789');
+
+  await field.fill('123456789');
+  await apply.tap();
+  await expect(dialog).toContainText('Промокод успешно применен');
+  await expect(page.getByPlaceholder('введите промокод')).toBeDisabled();
+  await dialog.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.locator('block-card-fennick')).toContainText('295');
+  expect(platform.bodies('activate-promocode')).toEqual([{ code: 'AB123-456-789' }, { code: '123-456-789' }]);
+});
+
+test('an invitation is copied where nothing can be shared', async ({ guest, page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/invite_friend/code');
+  await expect(page.getByRole('main')).toContainText(/ФЕНЕК-4567\s*Уже пришли по вашему коду\s*2/);
+  await page.getByRole('button', { name: 'Поделиться кодом' }).tap();
+  await expect(page.getByText('Приглашение скопировано')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(
+    'По моему коду ФЕНЕК-4567 тебе',
+  );
+});

@@ -60,14 +60,15 @@ function activateCode(call: Call) {
   return {};
 }
 
-/** The friend that everybody here can give bonuses to. */
+/** Whom everybody here knows: a friend with the app, and one who was invited and hasn't installed it yet. */
 const friendPhone = '79160000001';
+const invitedPhone = '79160000002';
 
 function friendInfo(call: Call) {
   const phone = textOf(call.body, 'phone').replace(/\D/g, '');
   return {
     is_found: phone === friendPhone || call.device.buyers.has(phone),
-    is_waiting_for_install_app: false,
+    is_waiting_for_install_app: phone === invitedPhone,
   };
 }
 

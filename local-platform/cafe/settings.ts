@@ -6,7 +6,7 @@ export function appSettings(scenarios: ReadonlySet<Scenario>): AppSettings {
   // The lists of a till are of use in a form only.
   const isTyped = scenarios.has('typed-address') || scenarios.has('pos-lists');
   return {
-    sms_invite_text: 'Приходи в «Фенек»! По моему коду ANNA23 тебе подарят 100 бонусов.',
+    sms_invite_text: 'Приходи в «Фенек»! По моему коду {{code}} тебе подарят 100 бонусов.',
     common_code_type: 3,
     card_payment_code_type: 3,
     show_is_refused_receive_messages: true,

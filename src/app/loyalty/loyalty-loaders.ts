@@ -1,10 +1,14 @@
 import { inject } from '@angular/core';
 import { ApiService } from '../core/api/api-service';
 import { pageLoader } from '../core/page-data/page-loader';
+import type { ReferralCodeInfo } from '../core/records/buyer';
 
-export const inviteFriendLoader = pageLoader({ referral_code: '' }, () => {
+const nobodyInvited: ReferralCodeInfo = { referral_code: '', amount_referrals: 0 };
+
+export const inviteFriendLoader = pageLoader(nobodyInvited, () => {
   const api = inject(ApiService);
-  return async (isReload) => ({
-    referral_code: (await api.inviteReferralCode(isReload)).referral_code ?? '',
-  });
+  return async (isReload) => {
+    const { referral_code = '', amount_referrals = 0 } = await api.inviteReferralCode(isReload);
+    return { referral_code, amount_referrals };
+  };
 });

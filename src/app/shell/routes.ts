@@ -51,7 +51,6 @@ const frame = (
   }));
 
 const contentLoaders = () => import('../content/content-loaders');
-const loyaltyLoaders = () => import('../loyalty/loyalty-loaders');
 const socialLoaders = () => import('../content/social-loaders');
 
 const unfinishedPages: Routes = [
@@ -75,13 +74,6 @@ const unfinishedPages: Routes = [
     async () => (await socialLoaders()).socialEarnBonusItemLoader,
   ),
   frame('profile/view', 'profile.header.title'),
-  frame(
-    'invite_friend/code',
-    'invite-friend.header.title',
-    async () => (await loyaltyLoaders()).inviteFriendLoader,
-  ),
-  frame('present_bonus', 'present-bonus.header.title'),
-  frame('promocode', 'promocodePage.title'),
 ];
 
 /** The address of every page. `NavService` has a method for each of them. */

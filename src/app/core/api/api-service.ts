@@ -7,6 +7,7 @@ import type {
   ConfirmationCodeSettings,
   OrderCodeReply,
   OrderCodeRequest,
+  ReferralCodeInfo,
   RegisterReply,
   SavedCardsReply,
   StatusDataInfo,
@@ -190,7 +191,7 @@ export class ApiService extends InitializableService {
     return this.call('referral-info', { phone });
   }
 
-  inviteReferralCode(force = false): Reply<{ referral_code?: string }> {
+  inviteReferralCode(force = false): Reply<Partial<ReferralCodeInfo>> {
     return this.call('referral-code-invite', undefined, force);
   }
 

@@ -34,6 +34,13 @@ export interface StatusDataInfo {
   additional_info_custom_css?: string | null;
 }
 
+export interface ReferralCodeInfo {
+  /** What a friend enters when they register. */
+  referral_code: string;
+  /** How many friends have. */
+  amount_referrals: number;
+}
+
 export interface SavedCard {
   id: Id;
   card_type: string;
