@@ -15,7 +15,7 @@ import { cutleryKinds } from './cutlery-kinds';
   selector: 'app-cutlery-modal',
   imports: [AppButton, AppCounter, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame [heading]="'modal.shop.cutleryTitle' | var_text">
+    <app-sheet-frame icon="fork" [heading]="'modal.shop.cutleryTitle' | var_text">
       <ul>
         @for (row of rows; track row.kind) {
           <li [class.active]="cutlery()[row.kind] > 0">

@@ -20,7 +20,7 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   selector: 'app-order-time-modal',
   imports: [AppButton, OrderTimeComponent, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame [heading]="heading()">
+    <app-sheet-frame icon="time2" [heading]="heading()">
       <app-order-time
         [date]="orderTime.date"
         [minDate]="orderTime.minDate"

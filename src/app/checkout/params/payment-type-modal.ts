@@ -18,7 +18,7 @@ import { ChangeField } from './rows/change-field';
   selector: 'app-payment-type',
   imports: [AppButton, ChangeField, ChoiceList, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame [heading]="'modal.paymentType.title' | var_text">
+    <app-sheet-frame icon="coins" [heading]="'modal.paymentType.title' | var_text">
       <app-choice-list [options]="options()" [(chosen)]="chosen" (tapped)="changePaymentType($event)" />
       <app-change-field
         label="modal.paymentType.changeFromLabel"

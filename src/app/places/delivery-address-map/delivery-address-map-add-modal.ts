@@ -129,7 +129,7 @@ export class DeliveryAddressMapAddModal {
       try {
         await this.send(address);
       } catch (error) {
-        await this.alert.error((error as ApiError).error_description ?? '');
+        void this.alert.error((error as ApiError).error_description ?? '');
         return;
       }
       this.store.load(true);
@@ -153,7 +153,7 @@ export class DeliveryAddressMapAddModal {
       const address = await this.lookup.settled();
       const needsStreet = !this.settings.is_send_city_name_if_street_is_missing;
       if (address.city && address.house && (address.street || !needsStreet)) return address;
-      await this.alert.error(
+      void this.alert.error(
         this.texts.getVariable(
           'modal.deliveryAddressMapAdd.requiredFieldsError',
           this.texts.getVariable('modal.shop.address.requiredFields'),
@@ -161,7 +161,7 @@ export class DeliveryAddressMapAddModal {
       );
     } catch (error) {
       console.warn('The map does not answer', error);
-      await this.alert.error(this.texts.getVariable('apiHelper.checkConnectionWarning'));
+      void this.alert.error(this.texts.getVariable('apiHelper.checkConnectionWarning'));
     }
     return undefined;
   }

@@ -61,7 +61,7 @@ export class DeliveryAddressAddModal {
     return this.saving.run(async () => {
       if (!this.iiko) this.tidyNames();
       if (!this.city() || !this.street() || !this.house()) {
-        await this.alert.error(this.texts.getVariable('modal.shop.address.requiredFields'));
+        void this.alert.error(this.texts.getVariable('modal.shop.address.requiredFields'));
         return;
       }
       try {
@@ -70,7 +70,7 @@ export class DeliveryAddressAddModal {
           address_for_geocode: this.addressForGeocode(),
         });
       } catch (error) {
-        await this.alert.error(error);
+        void this.alert.error(error);
         return;
       }
       this.store.load(true);

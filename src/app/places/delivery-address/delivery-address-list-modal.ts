@@ -31,7 +31,7 @@ import { LoadedList } from '../loaded-list';
   selector: 'app-delivery-address-list-modal',
   imports: [AppButton, ChoiceList, EmptyState, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame [heading]="'modal.shop.address.listTitle' | var_text">
+    <app-sheet-frame icon="location" [heading]="'modal.shop.address.listTitle' | var_text">
       @if (list.isMissing()) {
         <app-empty-state heading="Адреса не загрузились" (action)="list.load()" />
       } @else {

@@ -17,7 +17,7 @@ import { LoadedList } from '../loaded-list';
   selector: 'sale-point-list-modal',
   imports: [ChoiceList, EmptyState, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame [heading]="'sale-point-list.header.title' | var_text">
+    <app-sheet-frame icon="comment" [heading]="'sale-point-list.header.title' | var_text">
       @if (list.isMissing()) {
         <app-empty-state heading="Список не загрузился" (action)="list.load()" />
       } @else {
