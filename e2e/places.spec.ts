@@ -128,7 +128,9 @@ test.describe('a café for take-away', () => {
     await sheets.place('Адрес самовывоза').tap();
     await sheets.cafes.getByRole('button', { name: 'На карте' }).tap();
     await sheets.cafes.getByPlaceholder('улица, название').fill('русаковская');
-    await page.locator('.leaflet-marker-icon:not(.map-position)').tap();
+    const mark = page.locator('.leaflet-marker-icon:not(.map-position)');
+    await expect(mark).toHaveCount(1);
+    await mark.tap();
     const card = page.locator('ion-modal', { hasText: 'Русаковская, 31' });
     await card.getByRole('button', { name: 'Выбрать' }).tap();
 
