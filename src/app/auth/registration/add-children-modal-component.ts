@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { personCircleOutline } from 'ionicons/icons';
 import { childBirthdays } from '../../core/buyer/birthday-limits';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { CLOCK } from '../../core/platform/clock';
@@ -11,11 +9,12 @@ import { BirthDateField } from '../../ui/birth-date/birth-date-field';
 import { AppButton } from '../../ui/button/app-button';
 import { AppChoice } from '../../ui/form/app-choice';
 import { AppField } from '../../ui/form/app-field';
+import { SheetFrame } from '../../ui/sheet/sheet-frame';
 
 /** Asks for one child of the buyer, and closes with it. */
 @Component({
   selector: 'app-add-children-modal',
-  imports: [AppButton, AppChoice, AppField, BirthDateField, IonIcon, VarTextPipe],
+  imports: [AppButton, AppChoice, AppField, BirthDateField, SheetFrame, VarTextPipe],
   templateUrl: './add-children-modal-component.html',
   styleUrl: './add-children-modal-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,7 +22,6 @@ import { AppField } from '../../ui/form/app-field';
 export class AddChildrenModalComponent {
   private readonly sheet = inject<SheetHandle<'AddChildrenModalComponent'>>(SheetHandle);
 
-  protected readonly personIcon = personCircleOutline;
   protected readonly birthdays = childBirthdays(inject(CLOCK)());
   protected readonly name = signal('');
   protected readonly birthDate = signal('');
