@@ -7,6 +7,8 @@ import {
   inject,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Title } from '@angular/platform-browser';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -16,6 +18,7 @@ import { AppStateService } from '../core/app-state/app-state-service';
 import { BootstrapService } from '../core/app-state/bootstrap-service';
 import { PlatformService } from '../core/platform/platform-service';
 import { StyleStateService } from '../core/settings/style-state-service';
+import { VariablesStateService } from '../core/texts/variables-state-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
 import { LeftMenuComponent } from './menus/left-menu';
 import { PreloadAfterStart } from './preload-after-start';
@@ -51,7 +54,10 @@ export class AppRootComponent {
   private readonly start = inject(AppStartService);
   private readonly startColors = inject(StartColors);
   private readonly style = inject(StyleStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly title = inject(Title);
   private readonly updates = inject(AppUpdateService);
+  private readonly barOfBrowser = document.querySelector('meta[name=theme-color]');
 
   private readonly platform = inject(PlatformService);
   protected readonly isWeb = this.platform.isWeb;
@@ -95,6 +101,11 @@ export class AppRootComponent {
       element.textContent = this.theme();
       this.platform.setMaxWidth(style.appMaxWidth);
       this.startColors.keep(style);
+      this.barOfBrowser?.setAttribute('content', style.navBackgroundColor ?? '');
     });
+    this.texts
+      .getReactiveVariable('organization.header.title')
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe((name) => this.title.setTitle(name));
   }
 }
