@@ -45,7 +45,7 @@ const titles = {
         <div>
           <dt>{{ sum.title }}:</dt>
           <dd [class.invalid]="sum.isInvalid">
-            @if (isFirst && cartState.loading) {
+            @if (isFirst && page() === 'order' && cartState.loading) {
               <ion-spinner name="crescent" aria-label="Считаем" />
             } @else {
               {{ sum.value }}
@@ -86,8 +86,10 @@ const titles = {
       }
     }
 
+    // Most answers come at once: no sum blinks for them.
     .waiting dd:not(:has(ion-spinner)) {
       opacity: 0.4;
+      transition-delay: 0.3s;
     }
 
     ion-spinner {
