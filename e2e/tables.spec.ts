@@ -49,10 +49,12 @@ test('a guest who opens the link again is still at the table', async ({ guest, p
 test('a table that has been paid lets its guest go', async ({ guest, platform, page }) => {
   await guest.opensTheApp(link);
   await expect(table(page)).toContainText('Стол 3');
+  await expect.poll(() => guest.choices()).toMatchObject({ type: 'in_institution' });
   await platform.change<{ is_closed: boolean }>('get-table-status', (status) => (status.is_closed = true));
   await page.reload();
   await expect(table(page)).toBeEmpty();
   await expect(page.getByRole('button', { name: 'Покинуть столик' })).toHaveCount(0);
+  await expect.poll(() => guest.choices()).toMatchObject({ type: null });
 });
 
 test('without a camera the guest types the code of the table', async ({ guest, page }) => {

@@ -75,9 +75,7 @@ export class ShopProductListPage {
   );
   protected readonly isAtTable = computed(() => this.table.getIsMobileOrderActive());
   /** What the guest chooses joins the open order of the table. */
-  protected readonly ordersAtTable = computed(
-    () => this.isAtTable() && this.table.getOrderState().isAddOrderAllow,
-  );
+  protected readonly ordersAtTable = computed(() => this.table.isOrderOfTable);
   protected readonly isCartEmpty = computed(() => !this.orderCart.count);
   protected readonly showsMessages = computed(() => !this.settings.mainPageTypeCatalog && !this.isAtTable());
 

@@ -92,11 +92,7 @@ export class ShopCartPage {
   protected readonly customer = inject(OrderParamsUserInfoStateService);
   protected readonly settings = inject(ShopSettingsStore);
 
-  protected readonly isAtTable = computed(() => this.table.getIsMobileOrderActive());
-  /** What the guest chooses joins the open order of the table. */
-  protected readonly isOrderOfTable = computed(
-    () => this.isAtTable() && this.table.getOrderState().isAddOrderAllow,
-  );
+  protected readonly isOrderOfTable = computed(() => this.table.isOrderOfTable);
 
   protected readonly rows = computed(() => cartPageRows(this.cart.rows(), this.presents.presentsInCart));
   protected readonly isCartEmpty = computed(() => !this.rows().dishes.length && !this.rows().presents.length);
@@ -163,7 +159,7 @@ export class ShopCartPage {
   }
 
   protected async clearCart() {
-    const isSure = this.isAtTable()
+    const isSure = this.table.getIsMobileOrderActive()
       ? await this.nav.openModal('RegDeskClearCart')
       : await this.confirm('showCartPage.clearCartMessage', 'global.clearLabel');
     if (isSure === true) this.quietClearCart();

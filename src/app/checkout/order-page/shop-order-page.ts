@@ -99,7 +99,7 @@ export class ShopOrderPage {
   protected readonly table = computed(() => this.orderState.getOrderState());
   protected readonly isAtTable = computed(() => this.orderState.getIsMobileOrderActive());
   /** What is ordered joins the open order of the table, and is paid with it. */
-  protected readonly isOrderOfTable = computed(() => this.isAtTable() && this.table().isAddOrderAllow);
+  protected readonly isOrderOfTable = computed(() => this.orderState.isOrderOfTable);
 
   protected readonly entries = computed(() => Object.values(this.orderCart.products));
   protected readonly isCartEmpty = computed(() => this.readiness.obstacle() === 'empty');

@@ -7,6 +7,7 @@ import { OrderCommentStateService } from '../customer/order-comment-state-servic
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderType } from '../type/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
@@ -99,6 +100,22 @@ describe('what the platform is told', () => {
     TestBed.inject(CartStateService).setAcquiringCardId('card-1');
     around.api.loadAcquiringCard.mockResolvedValue({ data: [{ id: 'card-2' }] });
     await TestBed.inject(AcquiringCardsStore).load();
+    expect(requests.placeOrder([])).not.toHaveProperty('card_id');
+  });
+
+  it('about the money for a table: the bill comes at the end, and no card is charged before', () => {
+    const choices = TestBed.inject(CartStateService);
+    choices.setPaymentType('200', true);
+    choices.setAcquiringCardId('card-1');
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(50));
+    const table = TestBed.inject(OrderStateService);
+    table.setDeskNumber(7);
+    table.setIsAddOrderAllow(true);
+    const offer = (payment_types: object) => TestBed.inject(ShopSettingsStore).setData({ payment_types });
+    offer({ '200': 'Онлайн', '300': 'Картой' });
+    expect(requests.placeOrder([]).payment_type).toBe('300');
+    offer({ '200': 'Онлайн' });
+    expect(requests.placeOrder([]).payment_type).toBe('200');
     expect(requests.placeOrder([])).not.toHaveProperty('card_id');
   });
 });

@@ -3,9 +3,11 @@ import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrgService } from '../../core/brands/org-service';
 import type { CalcCartItem, CalcCartRequest, PlaceOrderRequest, WriteOffType } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
+import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 
 /** Writes the cart and the order choices of this moment the way the platform takes them. */
@@ -17,6 +19,7 @@ export class OrderRequests {
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly org = inject(OrgService);
   private readonly cards = inject(AcquiringCardsStore);
+  private readonly table = inject(OrderStateService);
 
   calcCart(items: CalcCartItem[]): CalcCartRequest {
     const { writeOffBonus, promocode, brandId } = this.cartStore.cartParams;
@@ -46,7 +49,7 @@ export class OrderRequests {
       date: this.getDeliveryDate(),
       comment: choices.comment,
       changeFrom: choices.changeFrom,
-      payment_type: choices.paymentType,
+      payment_type: this.getPaymentType(),
       writeOffType: this.getWriteOffType(),
       write_off_bonus: choices.writeOffBonus,
       promocodeText: choices.promocode,
@@ -68,6 +71,16 @@ export class OrderRequests {
     return this.settings.allow_change_write_off_bonus_amount ? 'fix' : 'max';
   }
 
+  /**
+   * What joins the order of a table is paid with it, to the waiter. The guest has read nothing else, so that nothing may
+   * be charged now, unless the venue takes money online only.
+   */
+  private getPaymentType(): PaymentTypeCode | '' {
+    const { paymentType } = this.cartState;
+    const offered = Object.keys(this.cartStore.correctPaymentTypes) as PaymentTypeCode[];
+    return (this.table.isOrderOfTable && offered.find((type) => type !== '200')) || paymentType;
+  }
+
   /** An instant in UTC; where orders are for days, the day on the guest's calendar. */
   private getDeliveryDate(): string | null {
     const { date } = this.dateTime;
@@ -77,6 +90,7 @@ export class OrderRequests {
 
   private get chosenCardId(): Id | null {
     const { acquiringCardId } = this.cartState;
+    if (this.table.isOrderOfTable) return null;
     return acquiringCardId && !this.cards.isDeleted(acquiringCardId) ? acquiringCardId : null;
   }
 

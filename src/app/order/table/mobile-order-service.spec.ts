@@ -9,6 +9,7 @@ import { provideAppStores } from '../../../testing/app-stores';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopCartService } from '../cart/shop-cart-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
 import { MobileOrderService } from './mobile-order-service';
 import { OrderStateService } from './order-state-service';
 
@@ -66,6 +67,7 @@ describe('MobileOrderService', () => {
           },
         }),
         provide(ShopCartService, { clear: step('empty the cart') }),
+        provide(StatefullService, { set: vi.fn() }),
         provide(ShopSettingsStore, { updateOrderTypes: step('order types') }),
       ],
     });

@@ -96,6 +96,11 @@ export class OrderStateService {
     return !!this.state().deskNumber;
   }
 
+  /** What the guest orders joins the open order of the table, and is paid with it. */
+  get isOrderOfTable(): boolean {
+    return this.getIsMobileOrderActive() && this.state().isAddOrderAllow;
+  }
+
   getQrUrlDesk(): string {
     return this.state().deskQrUrl;
   }

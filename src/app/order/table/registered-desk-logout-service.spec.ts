@@ -3,6 +3,9 @@ import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import { ForgetService } from '../../core/storage/forget-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import { OrderType } from '../type/order-type';
+import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderStateService } from './order-state-service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout-service';
 
@@ -21,11 +24,13 @@ describe('RegisteredDeskLogoutService', () => {
         { provide: ApiService, useValue: { statusDesk } },
         { provide: ForgetService, useValue: { onForgetBuyer, onForgetOrganization: vi.fn() } },
         { provide: ShopSettingsStore, useValue: { updateOrderTypes: vi.fn() } },
+        { provide: StatefullService, useValue: { set: vi.fn() } },
       ],
     });
     table = TestBed.inject(OrderStateService);
     table.setQrUrlDesk('table-7');
     table.setDeskNumber(7);
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(50));
     service = TestBed.inject(RegisteredDeskLogoutService);
     service.startWatching();
   });
@@ -43,6 +48,7 @@ describe('RegisteredDeskLogoutService', () => {
     await vi.advanceTimersByTimeAsync(600_000);
     expect(table.getIsMobileOrderActive()).toBe(false);
     expect(statusDesk).toHaveBeenCalledTimes(3);
+    expect(TestBed.inject(OrderTypeStateService).type).toBeNull();
   });
 
   it('does not take an answer about the last table for one about this', async () => {

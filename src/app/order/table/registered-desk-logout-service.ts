@@ -3,6 +3,8 @@ import { ApiService } from '../../core/api/api-service';
 import { SingleFlight } from '../../core/requests/guards';
 import { ForgetService } from '../../core/storage/forget-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { StatefullService } from '../state/statefull-service';
+import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderStateService } from './order-state-service';
 
 const timeBetweenChecks = 60_000;
@@ -14,7 +16,9 @@ const timeBetweenChecks = 60_000;
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
+  private readonly orderType = inject(OrderTypeStateService);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
+  private readonly statefull = inject(StatefullService);
   private readonly table = inject(OrderStateService);
   private readonly request = new SingleFlight<boolean>();
   private checks?: ReturnType<typeof setInterval>;
@@ -38,6 +42,10 @@ export class RegisteredDeskLogoutService {
     this.stopWatchAndUnsubscribe();
     this.table.clearRegisteredDesk();
     this.shopSettingsStore.updateOrderTypes();
+    if (!this.orderType.isInInstitution) return;
+    // What still lies in the cart has to be ordered in another way.
+    this.orderType.clearType();
+    this.statefull.set({ type: null });
   }
 
   /** Asks the platform. Without an answer the guest stays where they are. */

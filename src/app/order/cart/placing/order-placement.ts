@@ -99,12 +99,12 @@ export class OrderPlacement {
   }
 
   private async place(keepType: boolean): Promise<boolean> {
-    if (this.isOrderOfTable && !(await this.nav.openModal('RegDeskSubmitCart'))) return false;
+    if (this.table.isOrderOfTable && !(await this.nav.openModal('RegDeskSubmitCart'))) return false;
     if (!(await this.statefull.settled())) {
       void this.notices.tellConnectionFailed();
       return false;
     }
-    const orderId = this.isOrderOfTable && this.table.getOrderId();
+    const orderId = this.table.isOrderOfTable && this.table.getOrderId();
     return orderId ? this.addToOrder(orderId) : this.placeNewOrder(keepType);
   }
 
@@ -184,7 +184,7 @@ export class OrderPlacement {
     order: PlaceOrderReply,
     keepType: boolean,
   ) {
-    if (this.isOrderOfTable) return this.finishAtTable(keepType);
+    if (this.table.isOrderOfTable) return this.finishAtTable(keepType);
     this.emptyCart(keepType);
     return this.showResult(orderType, order);
   }
@@ -207,11 +207,6 @@ export class OrderPlacement {
       shipping_date: shipping_date ? readDate(shipping_date) : undefined,
     };
     return quietly(() => this.nav.openModal('ShopOrderResultModal', { orderType, result }, { cssClass }));
-  }
-
-  /** What the guest orders at a table joins the table's order. */
-  private get isOrderOfTable(): boolean {
-    return this.table.getIsMobileOrderActive() && this.table.getOrderState().isAddOrderAllow;
   }
 }
 
