@@ -58,9 +58,12 @@ export class OrderPlacement {
     try {
       const before = await this.payment.lastOrder();
       if (before?.state === 'paid') return await this.finishPaidAndLeave(before.order);
-      const wish = before ? await this.notices.askAboutOrderBefore(before.state) : 'new order';
-      if (wish === 'pay') return await this.processContinuePayment(before!.order);
-      return wish === 'new order' && (await this.isAsSeen()) && (await this.place(keepType));
+      if (before) {
+        const wish = await this.notices.askAboutOrderBefore(before.state);
+        if (wish === 'pay') return await this.processContinuePayment(before.order);
+        if (wish !== 'new order') return false;
+      }
+      return (await this.isAsSeen()) && (await this.place(keepType));
     } finally {
       this.cartState.setLoadingOrder(false);
     }
