@@ -6,6 +6,7 @@ const neighbours = {
   catalog: ['table-service'],
   checkout: ['table-service'],
   'main-page': ['brand-cards', 'loyalty', 'places'],
+  profile: ['loyalty'],
 };
 
 const layer = (name, from, ...to) => ({ name, severity: 'error', from: { path: from }, to: { path: to } });

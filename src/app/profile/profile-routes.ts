@@ -4,6 +4,10 @@ import { pageRoute } from '../core/page-data/page-route';
 
 /** The pages of the guest's profile. */
 export const profileRoutes: Routes = [
+  pageRoute('profile/view', async () => ({
+    component: (await import('./profile-view-page')).ProfileViewPage,
+    canActivate: [forBuyers],
+  })),
   pageRoute('purchase/list', async () => ({
     component: (await import('./purchases/purchase-list-page')).PurchaseListPage,
     canActivate: [forBuyers],

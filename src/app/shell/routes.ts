@@ -73,7 +73,6 @@ const unfinishedPages: Routes = [
     'social-earn-bonus-item.header.title',
     async () => (await socialLoaders()).socialEarnBonusItemLoader,
   ),
-  frame('profile/view', 'profile.header.title'),
 ];
 
 /** The address of every page. `NavService` has a method for each of them. */

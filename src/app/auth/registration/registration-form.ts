@@ -1,13 +1,16 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { BuyerFormRules } from '../../core/buyer/buyer-form-rules';
 import type { ChildInfo } from '../../core/buyer/profile-common-service';
-import { ValidateService } from '../../core/phone/validate-service';
 import type { Gender } from '../../core/records/buyer';
 import type { Id } from '../../core/records/common';
 import type { AuthRegisterRequest } from '../../core/records/login';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 
-/** The platform takes no more. */
-const mostChildren = 4;
+const objections = {
+  'something is missing': 'modal.registration.error.requiredFields',
+  'invalid e-mail': 'modal.registration.error.invalidEmail',
+  'no e-mail for receipts': 'modal.registration.error.invalidBillsEmail',
+};
 
 /**
  * What a new buyer tells about themselves. The settings of this moment say which fields are shown, and which of those
@@ -15,29 +18,16 @@ const mostChildren = 4;
  */
 @Injectable()
 export class RegistrationForm {
+  private readonly rules = inject(BuyerFormRules);
   private readonly settings = inject(AppSettingsStateService);
-  private readonly validate = inject(ValidateService);
 
   readonly isShown = {
-    name: this.settings.form_name_enabled,
-    surname: this.settings.form_surname_enabled,
-    birthDate: this.settings.form_birth_date_enabled,
-    gender: this.settings.form_gender_enabled,
-    email: this.settings.form_email_enabled,
-    city: this.settings.formCityEnabled,
+    ...this.rules.isShown,
     referralCode: this.settings.show_referral_code && this.settings.form_referral_enabled,
-    electronicReceipt: this.settings.form_electronic_receipt_enabled,
-    children: this.settings.form_children_enabled,
   };
   readonly isRequired = {
-    name: this.isShown.name && this.settings.form_name_required,
-    surname: this.isShown.surname && this.settings.form_surname_required,
-    birthDate: this.isShown.birthDate && this.settings.form_birth_date_required,
-    gender: this.isShown.gender && this.settings.form_gender_required,
-    email: this.isShown.email && this.settings.form_email_required,
-    city: this.isShown.city && this.settings.formCityRequired,
+    ...this.rules.isRequired,
     referralCode: this.isShown.referralCode && this.settings.form_referral_required,
-    children: !!this.isShown.children && this.settings.form_children_required,
   };
 
   readonly name = signal('');
@@ -57,14 +47,22 @@ export class RegistrationForm {
       (field) => field(),
     ),
   );
-  readonly isAllowAddChild = computed(() => this.children().length < mostChildren);
 
   /** Key of the text that tells what is wrong; nothing when the form can be sent. */
   objection(): string | undefined {
-    if (this.lacksRequired()) return 'modal.registration.error.requiredFields';
-    if (!this.validate.validateEmail(this.email())) return 'modal.registration.error.invalidEmail';
-    if (this.isElectronicReceipt() && !this.email()) return 'modal.registration.error.invalidBillsEmail';
-    return undefined;
+    const answers = {
+      name: this.name(),
+      surname: this.surname(),
+      birthDate: this.birthDate(),
+      gender: this.gender(),
+      email: this.email(),
+      city: this.city(),
+      referralCode: this.referralCode(),
+      electronicReceipt: this.isElectronicReceipt(),
+      children: this.children(),
+    };
+    const objection = this.rules.objection(answers, this.isRequired);
+    return objection && objections[objection];
   }
 
   request(phone: string, code: string): AuthRegisterRequest {
@@ -93,14 +91,5 @@ export class RegistrationForm {
       fourthChildGender: fourth?.gender ?? null,
       cityId: this.city(),
     };
-  }
-
-  private lacksRequired(): boolean {
-    const fields = Object.keys(this.isRequired) as (keyof typeof this.isRequired)[];
-    return fields.some((name) => {
-      const value = this[name]();
-      const isEmpty = Array.isArray(value) ? !value.length : !value;
-      return this.isRequired[name] && isEmpty;
-    });
   }
 }

@@ -1,12 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addCircleOutline, trashOutline } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
 import { buyerBirthdays } from '../../core/buyer/birthday-limits';
 import { AlertService } from '../../core/dialogs/alert-service';
-import { DatexPipe } from '../../core/formatting/datex-pipe';
 import { reportVisit } from '../../core/marketing/report-visit';
-import { NavService } from '../../core/navigation/nav-service';
 import { PhonePipe } from '../../core/phone/phone-pipe';
 import { CLOCK } from '../../core/platform/clock';
 import type { RegisterReply } from '../../core/records/buyer';
@@ -18,6 +14,8 @@ import { AppButton } from '../../ui/button/app-button';
 import { DropdownCityComponent } from '../../ui/city/dropdown-city-component';
 import { AppChoice } from '../../ui/form/app-choice';
 import { AppField } from '../../ui/form/app-field';
+import { CheckRow } from '../../ui/form/check-row';
+import { ChildrenField } from '../../ui/form/children-field';
 import { FormRow } from '../../ui/form/form-row';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { LoginCompletion } from '../login/login-completion';
@@ -31,10 +29,10 @@ import { RegistrationForm } from './registration-form';
     AppChoice,
     AppField,
     BirthDateField,
-    DatexPipe,
+    CheckRow,
+    ChildrenField,
     DropdownCityComponent,
     FormRow,
-    IonIcon,
     PhonePipe,
     SheetFrame,
     VarTextPipe,
@@ -48,7 +46,6 @@ export class RegistrationPage {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly completion = inject(LoginCompletion);
-  private readonly nav = inject(NavService);
   private readonly sheet = inject<SheetHandle<'RegistrationPage'>>(SheetHandle);
   private readonly texts = inject(VarTextPipe);
 
@@ -56,8 +53,6 @@ export class RegistrationPage {
   /** The confirmation code, which the platform has accepted. */
   readonly code = input.required<string>();
 
-  protected readonly addIcon = addCircleOutline;
-  protected readonly deleteIcon = trashOutline;
   protected readonly birthdays = buyerBirthdays(inject(CLOCK)());
   protected readonly form = inject(RegistrationForm);
   protected readonly registration = new BusyAction();
@@ -83,15 +78,6 @@ export class RegistrationPage {
 
   protected cancelRegistration() {
     void this.sheet.close();
-  }
-
-  protected async addChild() {
-    const child = await this.nav.openModal('AddChildrenModalComponent');
-    if (typeof child === 'object') this.form.children.update((children) => [...children, child]);
-  }
-
-  protected deleteChild(position: number) {
-    this.form.children.update((children) => children.toSpliced(position, 1));
   }
 
   private async congratulate({ bonus_amount }: RegisterReply) {

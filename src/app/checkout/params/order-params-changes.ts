@@ -62,7 +62,7 @@ export class OrderParamsChanges {
     const isSettled = nextType?.code === type?.code && (!settledType || !this.cartStore.isAddressEmpty);
     if (nextType && !isSettled) void this.changeOrderType(nextType);
     void this.fillInBuyer();
-    this.addresses.load();
+    void this.addresses.load();
     void this.cartStore.keepOrderTimeAhead();
     void this.loadCards();
   }

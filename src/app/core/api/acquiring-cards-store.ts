@@ -2,7 +2,8 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { cardKindName } from '../buyer/card-kinds';
 import type { Id } from '../records/common';
 import type { SavedCard } from '../records/buyer';
-import { NewestWins, SingleFlight } from '../requests/guards';
+import { SingleFlight } from '../requests/guards';
+import { Loaded } from '../requests/loaded';
 import { ForgetService } from '../storage/forget-service';
 import { ApiService } from './api-service';
 
@@ -10,30 +11,35 @@ import { ApiService } from './api-service';
 @Injectable({ providedIn: 'root' })
 export class AcquiringCardsStore {
   private readonly api = inject(ApiService);
-  private readonly cards = signal<SavedCard[] | undefined>(undefined);
+  private readonly answer = new Loaded(async () => (await this.api.loadAcquiringCard({}, true)).data);
   private readonly lastUsedId = signal<Id | null>(null);
   private readonly firstLoad = new SingleFlight<void>();
-  private readonly requests = new NewestWins();
 
-  readonly isKnown = computed(() => !!this.cards());
-  readonly list = computed(() => this.cards() ?? []);
+  readonly isKnown = computed(() => !!this.answer.value());
+  readonly list = computed(() => this.answer.value() ?? []);
+  /** Why the last load has brought nothing. */
+  readonly failure = this.answer.failure;
   readonly cardListExists = computed(() => this.list().length > 0);
   /** The one that the guest has chosen last since the app was started. */
   readonly lastUsedCard = computed(() => this.find(this.lastUsedId()));
 
   constructor() {
     inject(ForgetService).onForgetBuyer(() => {
-      // An answer that is still on its way belongs to the former buyer.
-      this.requests.start();
-      this.cards.set(undefined);
+      this.answer.set(undefined);
       this.lastUsedId.set(null);
     });
   }
 
   /** Settles in any case: without an answer the cards stay as they were. */
   async load(force = false): Promise<void> {
-    if (force) return this.fetch(true);
-    if (!this.isKnown()) await this.firstLoad.run(() => this.fetch(false));
+    if (force) return this.answer.load();
+    if (!this.isKnown()) await this.firstLoad.run(() => this.answer.load());
+  }
+
+  /** Rejects when the card is still there. */
+  async delete(cardId: Id): Promise<void> {
+    await this.api.deleteAcquiringCard({ card_id: cardId });
+    this.answer.set(this.list().filter(({ id }) => id !== cardId));
   }
 
   use(cardId: Id) {
@@ -53,15 +59,5 @@ export class AcquiringCardsStore {
 
   private find(cardId: Id | null): SavedCard | undefined {
     return this.list().find(({ id }) => String(id) === String(cardId));
-  }
-
-  private async fetch(force: boolean) {
-    const isNewest = this.requests.start();
-    try {
-      const { data } = await this.api.loadAcquiringCard({}, force);
-      if (isNewest()) this.cards.set(data);
-    } catch (error) {
-      console.warn('The saved cards are not known', error);
-    }
   }
 }

@@ -3,6 +3,7 @@ import { GLOBAL_WINDOW } from '../platform/global-window';
 import { InitializableService } from '../platform/initializable-service';
 import { PlatformService } from '../platform/platform-service';
 import type {
+  BonusTransaction,
   BuyerInfo,
   ConfirmationCodeSettings,
   OrderCodeReply,
@@ -154,7 +155,7 @@ export class ApiService extends InitializableService {
     return this.call('status-data', request, force);
   }
 
-  transactionsList(request: object): Reply<{ list: Record<string, unknown>[] }> {
+  transactionsList(request: object): Reply<{ list?: BonusTransaction[] }> {
     return this.call('transaction-package-list', request);
   }
 

@@ -34,6 +34,8 @@ export interface BrandRules {
   bonusSpendingTitle: string;
   /** From a cart that has been ordered the guest goes on to this category; elsewhere to the whole catalogue. */
   emptyCartLeadsToCategory: string;
+  /** What the history of the buyer's bonuses is called; elsewhere the platform's texts say. */
+  titleOfBonuses: string | null;
 }
 
 const common: BrandRules = {
@@ -53,13 +55,18 @@ const common: BrandRules = {
   articlesOfferBonuses: false,
   bonusSpendingTitle: '',
   emptyCartLeadsToCategory: '',
+  titleOfBonuses: null,
 };
 
 /** A row holds only what differs; a brand without one keeps to the common rules. */
 const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
   ardvenko: { deliversToAuditoriums: true },
   brendo: { platformNamesIntervals: true },
-  brulavo: { sellsSubscriptions: true, bonusSpendingTitle: 'Списать брулики' },
+  brulavo: {
+    sellsSubscriptions: true,
+    bonusSpendingTitle: 'Списать брулики',
+    titleOfBonuses: 'Баланс бруликов',
+  },
   dostrelov: { invitesToReceipts: true },
   galvoria: {
     buyerCodeOpens: 'profile',

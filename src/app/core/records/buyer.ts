@@ -86,3 +86,11 @@ export interface CountryInfo {
 export interface RegisterReply extends ApiReply {
   bonus_amount?: number;
 }
+
+/** Bonuses that came or went. */
+export interface BonusTransaction {
+  /** With a minus when they were spent. */
+  transactions_sum: Amount;
+  datetime_local: string;
+  expire_at?: string | null;
+}

@@ -3,7 +3,7 @@ import type { ChildInfo } from '../buyer/profile-common-service';
 import type { KitGroup, KitPart, ModifierAmounts, ModifiersValue, ShopProduct } from '../records/catalog';
 import type { StatusDataInfo } from '../records/buyer';
 import type { PlacedOrder } from '../records/cart';
-import type { Id } from '../records/common';
+import type { Amount, Id } from '../records/common';
 import type { Present } from '../records/gifts';
 import type { PurchaseHistoryItem } from '../records/history';
 import type { VkIdAuthPayload } from '../records/login';
@@ -58,7 +58,7 @@ export interface SheetTable {
   OrderSalePointListModal: Sheet<NoInputs, true>;
   OrderTimeModal: Sheet<NoInputs, never>;
   PrepaymentListModalComponent: Sheet<{ order: TableBillReply }, never>;
-  ProfileBonusModalComponent: Sheet<{ balanceTotal?: unknown }, unknown>;
+  ProfileBonusModalComponent: Sheet<{ balanceTotal?: Amount }, never>;
   /** Both close with true when the guest was led elsewhere: to the cart, or to where the present can be had. */
   ProfilePresentItemModal: Sheet<{ present: Present }, true>;
   ProfilePresentModal: Sheet<NoInputs, true>;

@@ -61,10 +61,10 @@ describe('DeliveryAddressesStore', () => {
     const [answerFirst, answerSecond] = [nextRequest(), nextRequest()];
     store.load();
     store.load();
-    store.load(true);
     expect(shippingAddressList).toHaveBeenCalledTimes(1);
-    await answerFirst([{ id: 1 }]);
+    store.load(true);
     await answerSecond([{ id: 2, city: 'Орёл' }]);
+    await answerFirst([{ id: 1 }]);
     expect(shippingAddressList).toHaveBeenCalledTimes(2);
     expect([store.getTitle(1), store.getTitle(2)]).toEqual(['', 'Орёл,  ']);
     store.load();

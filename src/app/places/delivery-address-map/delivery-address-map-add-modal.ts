@@ -132,7 +132,7 @@ export class DeliveryAddressMapAddModal {
         void this.alert.error((error as ApiError).error_description ?? '');
         return;
       }
-      this.store.load(true);
+      void this.store.load(true);
       await this.sheet.close(true);
     });
   }

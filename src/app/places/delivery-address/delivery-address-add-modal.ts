@@ -73,7 +73,7 @@ export class DeliveryAddressAddModal {
         void this.alert.error(error);
         return;
       }
-      this.store.load(true);
+      void this.store.load(true);
       await this.sheet.close(true);
     });
   }

@@ -88,7 +88,7 @@ export class OrderParamsButtonComponent {
   );
 
   constructor() {
-    if (this.auth.isLogged()) this.addresses.load();
+    if (this.auth.isLogged()) void this.addresses.load();
   }
 
   protected onClickHandler() {

@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './guest.ts';
+
+const section = (page: Page, name: string) =>
+  page.getByRole('group', { name: 'Разделы профиля' }).getByRole('button', { name });
+const openSections = (page: Page) => page.getByRole('button', { name: 'Мои данные и история' }).tap();
+
+/** Reads a dialog and answers it. */
+async function answer(page: Page, question: string, name = 'OK') {
+  const dialog = page.getByRole('alertdialog').filter({ hasText: question });
+  await dialog.getByRole('button', { name, exact: true }).tap();
+  await expect(dialog).toHaveCount(0);
+}
+
+test.beforeEach(({ guest }) => guest.isLoggedIn());
+
+test('the profile shows what the buyer has, and leads to more of it', async ({ guest, page }) => {
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await page.getByRole('navigation').getByText('Профиль').tap();
+  const profile = page.locator('tmq-default-profile');
+  await expect(profile).toContainText('Анна Лисицына');
+  await expect(profile).toContainText('5% Друг');
+  await expect(profile).toContainText('10 130 руб.');
+  await expect(profile.locator('main-page-block-shtamps')).toBeVisible();
+
+  await profile.getByRole('button', { name: 'Бонусы' }).tap();
+  const bonuses = page.locator('app-profile-bonus');
+  await expect(bonuses).toContainText('635');
+  await expect(bonuses.getByRole('listitem')).toHaveText([/\+ 95/, /\+ 200/, /-120/, /\+ 460/]);
+  await bonuses.getByRole('button', { name: 'Закрыть' }).tap();
+  await profile.getByRole('button', { name: 'Подарки' }).tap();
+  await expect(page.locator('ion-modal')).toContainText('Круассан');
+});
+
+test('a buyer changes what they have told, and nothing else', async ({ guest, platform, page }) => {
+  const children = { child2_name: 'Петя', child2_birth_date: '2015-03-01' };
+  await platform.change<Record<string, unknown>>('buyer-info', (reply) => {
+    Object.assign(reply, { is_agreed_receive_electronic_receipt: false, city_id: 7, ...children });
+  });
+  await guest.opensTheApp('/#/profile/view?isEditProfile=true');
+  const name = page.getByRole('textbox', { name: 'Имя' });
+  const email = page.getByRole('textbox', { name: 'E-mail' });
+  await name.fill('Ан-на 2');
+  await expect(name).toHaveValue('Анна');
+  await name.fill('Ольга');
+  await page.getByRole('checkbox', { name: 'Получать чеки на e-mail' }).check();
+  await page.getByRole('checkbox', { name: 'Отказаться от уведомлений' }).check();
+  await email.fill('');
+  const save = page.locator('[data-action="save-changes"]');
+  await save.tap();
+  await answer(page, 'на который мы будем отправлять чеки');
+  await email.fill('olga@example.com');
+
+  const late = await platform.hold('buyer-update');
+  await save.tap();
+  await expect(save).toBeDisabled();
+  await late();
+  await answer(page, 'Профиль обновлен');
+  expect(platform.bodies('buyer-update')).toEqual([
+    {
+      name: 'Ольга',
+      surname: 'Лисицына',
+      gender: 'female',
+      email: 'olga@example.com',
+      birth_date: '1992-05-17',
+      is_refused_receive_messages: true,
+      is_agreed_receive_electronic_receipt: true,
+      ...Object.fromEntries(
+        [1, 2, 3, 4].flatMap((child) =>
+          ['name', 'birth_date', 'gender'].map((field) => [`child${child}_${field}`, null]),
+        ),
+      ),
+      ...children,
+      city_id: 7,
+    },
+  ]);
+  await expect(page.locator('tmq-default-profile')).toContainText('Ольга Лисицына');
+  await expect(page.getByRole('checkbox', { name: 'Получать чеки на e-mail' })).toBeDisabled();
+});
+
+test('addresses and cards can be taken away, and orders forget them', async ({ guest, platform, page }) => {
+  const home = { id: 101, city: 'Москва', street: 'Мясницкая', house: '15', apartment: '42' };
+  await guest.hasStored({
+    cart: JSON.stringify({ products: {}, params: { orderType: { code: 10 } } }),
+    lastDeliveryAddresses: JSON.stringify({ null: home }),
+  });
+  await guest.hasChosen({ type: 'delivery', address_id: home.id });
+  await guest.opensTheApp('/#/profile/view#addresses');
+  const rows = page.getByRole('main').or(page.locator('app-saved-list')).getByRole('listitem');
+  const remove = page.getByRole('button', { name: 'Удалить: Москва, Мясницкая 15, кв. 42' });
+  await expect(rows).toHaveCount(3);
+
+  const asUsual = await platform.refuse('shop-shipping-address-delete', {
+    json: { success: false, error_description: 'Адрес занят' },
+  });
+  await remove.tap();
+  await answer(page, 'Вы собираетесь удалить адрес', 'Удалить');
+  await answer(page, 'Адрес занят');
+  await expect(rows).toHaveCount(3);
+  await asUsual();
+  await remove.tap();
+  await answer(page, 'Вы собираетесь удалить адрес', 'Удалить');
+  await expect(rows).toHaveCount(2);
+  await expect.poll(() => guest.choices()).toMatchObject({ address_id: null });
+  expect(await guest.storedWith('Мясницкая')).toEqual([]);
+
+  await section(page, 'Мои карты').tap();
+  await page.getByRole('button', { name: 'Удалить: 2200' }).tap();
+  await expect(page.getByText('Вы еще не добавляли банковские карты')).toBeVisible();
+  expect(platform.bodies('acquiring-card-delete')).toEqual([{ card_id: 'card-1' }]);
+  await page.reload();
+  await expect(section(page, 'Мои карты')).toHaveAttribute('aria-pressed', 'true');
+  await openSections(page);
+  await expect(page.locator('app-default-main-profile')).toBeVisible();
+});
+
+test('without a connection the profile says so, and comes with the next try', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const asUsual = await platform.refuse('buyer-info', 'no connection');
+  await guest.opensTheApp('/#/profile/view');
+  const again = page.getByRole('button', { name: 'Попробовать снова' });
+  await expect(again).toBeVisible();
+  await asUsual();
+  await again.tap();
+  await expect(page.locator('tmq-default-profile')).toContainText('Анна');
+});
+
+for (const { way, question, yes, endpoint } of [
+  { way: 'Выйти', question: 'Выйти из приложения?', yes: 'Да', endpoint: 'logout' },
+  {
+    way: 'удалить учетную запись',
+    question: 'Вы собираетесь удалить аккаунт',
+    yes: 'Удалить',
+    endpoint: 'clear-client-buyer',
+  },
+] as const) {
+  test(`"${way}" ends the login when the platform knows of it, and leaves nothing behind`, async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    const asUsual = await platform.refuse(endpoint, 500);
+    await guest.opensTheApp('/#/profile/view#info');
+    const leave = async () => {
+      await page.getByRole('button', { name: way }).tap();
+      await answer(page, question, yes);
+    };
+    await leave();
+    await answer(page, 'Ошибка');
+    await expect(page.getByRole('textbox', { name: 'Имя' })).toHaveValue('Анна');
+
+    await asUsual();
+    await leave();
+    await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
+    expect(await guest.stored('isClientBuyerLogin')).toBe('false');
+    for (const text of ['79991234567', 'Лисицына']) expect(await guest.storedWith(text)).toEqual([]);
+  });
+}

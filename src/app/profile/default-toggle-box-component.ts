@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
+import { ProfileTab } from '../core/navigation/nav-service';
+import { VarTextPipe } from '../core/texts/var-text-pipe';
+import { SafeHtmlPipe } from '../ui/html/safe-html-pipe';
+
+const tiles = {
+  [ProfileTab.INFO]: { title: 'myDataTitle', icon: 'profile_settings', action: 'my-data' },
+  [ProfileTab.ADDRESSES]: { title: 'myAddressesTitle', icon: 'location', action: 'addresses' },
+  [ProfileTab.CARDS]: { title: 'myCardsTitle', icon: 'card', action: 'cards' },
+  [ProfileTab.HISTORY]: { title: 'orderHistoryTitle', icon: 'history', action: 'order-history' },
+};
+
+/** Leads from one section of the profile to another. */
+@Component({
+  selector: 'app-default-toggle-box',
+  imports: [SafeHtmlPipe, VarTextPipe],
+  template: `
+    <div>
+      @for (tile of tiles(); track tile.section) {
+        <button
+          type="button"
+          data-location="profile"
+          [attr.data-action]="tile.action"
+          [attr.aria-pressed]="tile.section === chosen()"
+          [class.chosen]="tile.section === chosen()"
+          (click)="chosen.set(tile.section)"
+        >
+          <i aria-hidden="true" [class]="'app-icon-' + tile.icon"></i>
+          <span [innerHTML]="'profile.toggleBox.' + tile.title | var_text | safeHtml"></span>
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      container-type: inline-size;
+      animation: unfold 0.25s ease-out;
+    }
+
+    div {
+      display: grid;
+      grid-auto-columns: minmax(0, 1fr);
+      grid-auto-flow: column;
+      gap: var(--app-space-8);
+    }
+
+    @container (width < 16rem) {
+      div {
+        grid-auto-flow: row;
+        grid-template-columns: 1fr 1fr;
+      }
+    }
+
+    button {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      gap: var(--app-space-8);
+      padding: var(--app-space-12) var(--app-space-4);
+      border-radius: var(--app-radius);
+      background: var(--app-placeholder-color);
+      color: var(--app-page-muted-color);
+      font: inherit;
+      font-size: var(--app-text-caption);
+      line-height: 1.25;
+    }
+
+    i {
+      font-size: 1.5rem;
+      opacity: 0.6;
+    }
+
+    .chosen {
+      background: var(--app-surface-color);
+      box-shadow: var(--app-shadow);
+      color: var(--app-surface-text-color);
+      font-weight: 600;
+
+      i {
+        opacity: 1;
+      }
+    }
+
+    @keyframes unfold {
+      from {
+        opacity: 0;
+        translate: 0 -12px;
+      }
+    }
+
+    @media (prefers-reduced-motion: reduce) {
+      :host {
+        animation: none;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'group', 'aria-label': 'Разделы профиля' },
+})
+export class DefaultToggleBoxComponent {
+  readonly sections = input.required<ProfileTab[]>();
+  readonly chosen = model.required<ProfileTab>();
+
+  protected readonly tiles = computed(() =>
+    this.sections().map((section) => ({ section, ...tiles[section] })),
+  );
+}

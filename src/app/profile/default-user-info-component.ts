@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { PhonePipe } from '../core/phone/phone-pipe';
+import type { BuyerInfo } from '../core/records/buyer';
+
+/** Whose profile it is, and the button that opens and closes its sections. */
+@Component({
+  selector: 'app-default-user-info',
+  imports: [PhonePipe],
+  template: `
+    <div>
+      <h2>
+        @if (buyer().name; as name) {
+          <span data-location="profile" data-text="profile-username">{{ name }}</span>&ngsp;
+        }
+        @if (buyer().surname; as surname) {
+          <span data-text="profile-usersurname">{{ surname }}</span>
+        }
+      </h2>
+      <p>{{ buyer().phone | phone }}</p>
+    </div>
+    <button
+      type="button"
+      aria-label="Мои данные и история"
+      data-action="edit-profile"
+      [class.active]="isTurnButton()"
+      [attr.aria-expanded]="isTurnButton()"
+      (click)="openMenu.emit()"
+    >
+      <i class="app-icon-profile_settings" aria-hidden="true"></i>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: flex-start;
+      justify-content: space-between;
+      gap: var(--app-space-16);
+    }
+
+    div {
+      min-width: 0;
+      overflow-wrap: break-word;
+    }
+
+    h2 {
+      margin: 0;
+      font-size: var(--app-text-headline);
+      font-weight: 700;
+      line-height: 1.2;
+    }
+
+    p {
+      margin: var(--app-space-4) 0 0;
+      color: var(--app-muted-text-color);
+    }
+
+    button {
+      display: flex;
+      flex: none;
+      align-items: center;
+      justify-content: center;
+      width: 48px;
+      height: 48px;
+      border: 1px solid var(--app-line-color);
+      border-radius: var(--app-radius);
+      background: none;
+      color: inherit;
+      font-size: 24px;
+      transition: background 0.15s;
+    }
+
+    .active {
+      border-color: transparent;
+      background: var(--app-element-background-color);
+      color: var(--app-element-text-color);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultUserInfoComponent {
+  readonly buyer = input.required<BuyerInfo>();
+  /** The sections are open. */
+  readonly isTurnButton = input.required<boolean>();
+  readonly openMenu = output<void>();
+}

@@ -1,0 +1,100 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { BuyerFormRules } from '../../core/buyer/buyer-form-rules';
+import { ProfileCommonService, type ProfileInfo } from '../../core/buyer/profile-common-service';
+import type { BuyerInfo } from '../../core/records/buyer';
+import { ProfileStateService } from '../profile-state-service';
+
+const objections = {
+  'something is missing': 'profile.formValid.requiredFieldsMessage',
+  'invalid e-mail': 'profile.formValid.invalidEmailMessage',
+  'no e-mail for receipts': 'profile.formValid.emptyEmailMessage',
+};
+
+/**
+ * What the buyer tells about themselves. Whatever they haven't touched follows the platform's record, so that nothing
+ * old is ever sent back.
+ */
+@Injectable()
+export class ProfileForm {
+  private readonly profile = inject(ProfileCommonService);
+  private readonly rules = inject(BuyerFormRules);
+  private readonly state = inject(ProfileStateService);
+  private readonly edits = signal<Partial<ProfileInfo>>({});
+
+  private readonly known = computed(() =>
+    this.profile.setInputData(this.state.data() ?? { success: true, phone: '' }),
+  );
+  readonly info = computed<ProfileInfo>(() => ({ ...this.known(), ...this.edits() }));
+  readonly isShown = computed(() => this.rules.isShown);
+  readonly isRequired = computed(() => this.rules.isRequired);
+  /** Whoever has agreed to receipts by e-mail can't take it back here. */
+  readonly isForbiddenChangeElectronicReceipt = computed(() => this.known().isAgreedReceiveElectronicReceipt);
+
+  change(edits: Partial<ProfileInfo>) {
+    this.edits.update((others) => ({ ...others, ...edits }));
+  }
+
+  /** Key of the text that tells what is wrong; nothing when the form can be sent. */
+  objection(): string | undefined {
+    const { cityId, isAgreedReceiveElectronicReceipt, canChangeBirthDate, ...info } = this.info();
+    const { email, electronicReceipt } = this.isShown();
+    const isRequired = this.isRequired();
+    const objection = this.rules.objection(
+      {
+        ...info,
+        city: cityId,
+        // Nobody can be asked for an address that there is no field for.
+        electronicReceipt: email && electronicReceipt && isAgreedReceiveElectronicReceipt,
+      },
+      { ...isRequired, birthDate: isRequired.birthDate && canChangeBirthDate },
+    );
+    return objection && objections[objection];
+  }
+
+  /** Settles with the bonuses that the buyer gets for it; rejects when nothing was saved. */
+  async save(): Promise<number> {
+    const bonuses = await this.state.buyerUpdate(this.getSaveInfoPayload());
+    this.edits.set({});
+    return bonuses;
+  }
+
+  getSaveInfoPayload(): Partial<BuyerInfo> {
+    const info = this.info();
+    return {
+      name: info.name,
+      surname: info.surname,
+      gender: info.gender,
+      email: info.email,
+      birth_date: info.birthDate || null,
+      is_refused_receive_messages: info.isRefusedReceiveMessages,
+      is_agreed_receive_electronic_receipt: info.isAgreedReceiveElectronicReceipt,
+      ...this.childFields(),
+      city_id: info.cityId,
+    };
+  }
+
+  /**
+   * All four: a child that was taken away has to go on the platform, too. As long as nobody changes them they stay as
+   * they are, those as well of whom the form can't show everything.
+   */
+  private childFields(): Partial<BuyerInfo> {
+    const { children } = this.edits();
+    const record = this.state.data();
+    const fields = ([1, 2, 3, 4] as const).flatMap((number, index) => {
+      const child = children?.[index];
+      const [name, birthDate, gender] = children
+        ? [child?.name, child?.birthDate, child?.gender]
+        : [
+            record?.[`child${number}_name`],
+            record?.[`child${number}_birth_date`],
+            record?.[`child${number}_gender`],
+          ];
+      return [
+        [`child${number}_name`, name ?? null],
+        [`child${number}_birth_date`, birthDate ?? null],
+        [`child${number}_gender`, gender ?? null],
+      ];
+    });
+    return Object.fromEntries(fields) as Partial<BuyerInfo>;
+  }
+}

@@ -1,0 +1,54 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { ApiService } from '../core/api/api-service';
+import { MainPageUpdateService } from '../core/navigation/main-page-update-service';
+import { mergeShtampsBlocks } from '../core/page-data/stamp-blocks';
+import type { BuyerInfo } from '../core/records/buyer';
+import type { MainPageReply } from '../core/records/main-page';
+import { Loaded } from '../core/requests/loaded';
+import { ForgetService } from '../core/storage/forget-service';
+import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+
+/** What the profile tells about its buyer. It outlives the page: who comes back sees it at once, and then anew. */
+@Injectable({ providedIn: 'root' })
+export class ProfileStateService {
+  private readonly api = inject(ApiService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+  private readonly place = inject(OrderSalePointStateService);
+
+  private readonly buyer = new Loaded(() => this.api.buyerInfo(true));
+  /** Tells the status levels and the stamp cards. */
+  private readonly mainPage = new Loaded(() => this.loadMainPage());
+  private readonly status = new Loaded(() => this.api.statusData({}, true));
+
+  readonly data = this.buyer.value;
+  readonly mainPageData = this.mainPage.value;
+  readonly statusData = this.status.value;
+  /** There is nothing to show of the buyer, because the platform can't be reached. */
+  readonly isErrorResponse = computed(() => !this.data() && !!this.buyer.failure());
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => {
+      for (const known of [this.buyer, this.mainPage, this.status]) known.set(undefined);
+    });
+  }
+
+  /** Settles in any case: what doesn't come stays as it was. */
+  async load(): Promise<void> {
+    await Promise.all([this.buyer.load(), this.mainPage.load(), this.status.load()]);
+  }
+
+  /** Gives the bonuses that the buyer gets for it. */
+  async buyerUpdate(buyer: Partial<BuyerInfo>): Promise<number> {
+    const { bonus_amount, ...updated } = await this.api.buyerUpdate(buyer);
+    this.buyer.set(updated);
+    // It may still ask for what the buyer has just told.
+    this.mainPageUpdate.setIsNeedUpdateLater(true);
+    return bonus_amount ?? 0;
+  }
+
+  private async loadMainPage(): Promise<MainPageReply> {
+    const { cityId } = this.place;
+    const reply = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
+    return { ...reply, blocks: mergeShtampsBlocks(reply.blocks ?? []) };
+  }
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
+import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { SavedList } from './saved-list';
+
+/** The bank cards with which the buyer pays in the app. */
+@Component({
+  selector: 'app-default-cards-info',
+  imports: [SavedList, VarTextPipe],
+  template: `
+    <app-saved-list
+      icon="card"
+      [rows]="rows()"
+      [failure]="cards.failure()"
+      [removedId]="deletedId()"
+      [emptyText]="'profile.cardsInfo.noCardsMessage' | var_text"
+      [hint]="settings.isAcquiringSber ? ('profile.cardsInfo.howToAddCardMessage' | var_text) : ''"
+      [addLabel]="settings.isAcquiringSber ? '' : ('profile.cardsInfo.addCardLabel' | var_text)"
+      (removed)="deleteCard($event)"
+      (added)="addCard()"
+      (retried)="cards.load(true)"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCardsInfoComponent {
+  private readonly alert = inject(AlertService);
+  private readonly cartState = inject(CartStateService);
+  private readonly nav = inject(NavService);
+  private readonly sheets = inject(ModalCtrlService);
+  protected readonly cards = inject(AcquiringCardsStore);
+  /** This bank saves a card only while it is paid with. */
+  protected readonly settings = inject(ShopSettingsStore);
+
+  protected readonly deletedId = signal<Id | null>(null);
+  protected readonly rows = computed(() => {
+    if (!this.cards.isKnown()) return undefined;
+    return this.cards.list().map(({ id, card_type, card_number }) => ({
+      id,
+      label: groupedCardNumber(card_number),
+      picture: cardPicture(card_type),
+    }));
+  });
+
+  constructor() {
+    void this.cards.load(true);
+  }
+
+  protected async deleteCard(id: Id) {
+    this.deletedId.set(id);
+    try {
+      await this.cards.delete(id);
+      if (String(this.cartState.acquiringCardId) === String(id)) this.cartState.setAcquiringCardId(null);
+    } catch (error) {
+      void this.alert.error(error);
+    }
+    this.deletedId.set(null);
+  }
+
+  protected async addCard() {
+    const acquiringId = this.settings.acquiring_id ?? '';
+    const canDismiss = async () => this.sheets.getIsCanDismissValue();
+    await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
+    // In any case: the bank may have taken the card without a word.
+    await this.cards.load(true);
+  }
+}
