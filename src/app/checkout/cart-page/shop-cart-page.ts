@@ -101,11 +101,6 @@ export class ShopCartPage {
   protected readonly errors = computed(() =>
     (this.cartState.calcedCart.errorMessages ?? []).filter((message) => !saysNoSuchCode(message)),
   );
-  protected readonly warnings = computed(() =>
-    this.readiness.obstacle() === 'no answer'
-      ? [this.texts.getVariable('apiHelper.checkConnectionWarning')]
-      : (this.cartState.calcedCart.warningMessages ?? []),
-  );
 
   protected readonly visit = signal(0);
   protected readonly checkout = new BusyAction();

@@ -43,12 +43,6 @@ export class OrderObstacles {
     ...(this.cartState.calcedCart.errorMessages ?? []),
   ]);
 
-  readonly warnings = computed(() =>
-    this.readiness.obstacle() === 'no answer'
-      ? [this.texts.getVariable('apiHelper.checkConnectionWarning')]
-      : (this.cartState.calcedCart.warningMessages ?? []),
-  );
-
   readonly canOrder = computed(
     () =>
       !this.readiness.obstacle() &&

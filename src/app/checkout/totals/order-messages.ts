@@ -1,6 +1,9 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { CartReadiness } from '../../order/cart/cart-readiness';
 
-/** What the platform, or the app, has to say about an order. */
+/** What is wrong with an order, and what the platform warns of. Where it can't be reached, the guest reads that. */
 @Component({
   selector: 'app-order-messages',
   template: `
@@ -43,6 +46,15 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   host: { 'aria-live': 'polite' },
 })
 export class OrderMessages {
-  readonly errors = input<string[]>([]);
-  readonly warnings = input<string[]>([]);
+  private readonly cartState = inject(CartStateService);
+  private readonly readiness = inject(CartReadiness);
+  private readonly texts = inject(VariablesStateService);
+
+  readonly errors = input.required<string[]>();
+
+  protected readonly warnings = computed(() =>
+    this.readiness.obstacle() === 'no answer'
+      ? [this.texts.getVariable('apiHelper.checkConnectionWarning')]
+      : (this.cartState.calcedCart.warningMessages ?? []),
+  );
 }
