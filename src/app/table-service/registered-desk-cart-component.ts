@@ -3,6 +3,7 @@ import { NavService } from '../core/navigation/nav-service';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { OrderCartStateService } from '../order/cart-state/order-cart-state-service';
 import type { CartItem } from '../order/cart/cart-item';
+import { amountInCart } from '../order/products/product-amounts';
 import { AppButton } from '../ui/button/app-button';
 import { AppCounter } from '../ui/counter/app-counter';
 import { FriendsPrice } from './friends-price';
@@ -19,18 +20,21 @@ import { FriendsPrice } from './friends-price';
       @for (item of items(); track $index) {
         <li>
           <span class="name">{{ item.product.name }}</span>
-          @if (item.product.amount; as amount) {
-            <app-friends-price
-              [price]="amount"
-              [title]="item.product.quantity_min ? ('waiter.cart.priceTitle' | var_text) : ''"
+          <span class="buy">
+            @if (item.product.amount ?? item.sum; as amount) {
+              <app-friends-price
+                [price]="amount"
+                [title]="item.product.quantity_min ? ('waiter.cart.priceTitle' | var_text) : ''"
+              />
+            }
+            <app-counter
+              location="cart"
+              [label]="item.product.name"
+              [count]="item.count"
+              [text]="amountInCart(item.product, item.count)"
+              (countChange)="emitCalculate(item, $event > item.count ? 'add' : 'remove')"
             />
-          }
-          <app-counter
-            location="cart"
-            [label]="item.product.name"
-            [count]="item.count"
-            (countChange)="emitCalculate(item, $event > item.count ? 'add' : 'remove')"
-          />
+          </span>
         </li>
       }
     </ul>
@@ -58,6 +62,7 @@ export class RegisteredDeskCartComponent {
   readonly items = input.required<CartItem[]>();
   readonly calculateItem = output<{ product: CartItem; action: 'add' | 'remove' }>();
 
+  protected readonly amountInCart = amountInCart;
   protected readonly isCartEmpty = computed(() => !this.orderCart.count);
 
   protected emitCalculate(product: CartItem, action: 'add' | 'remove') {

@@ -20,21 +20,23 @@ import { FriendsPrice } from './friends-price';
       @for (row of productList(); track row.product.id) {
         <li>
           <span class="name">{{ row.product.name }}</span>
-          @if (row.product.price) {
-            <app-friends-price
-              [price]="row.product.price"
-              [title]="row.product.quantity_min ? ('shop.productList.regDesk.priceTitle' | var_text) : ''"
-            />
-          }
-          <button
-            type="button"
-            class="add"
-            [attr.aria-label]="('waiter.cart.addToOrderLabel' | var_text) + ': ' + row.product.name"
-            [disabled]="!purchase.isOrderable(row.product)"
-            (click)="addToCart(row)"
-          >
-            <ion-icon aria-hidden="true" [icon]="icon" />
-          </button>
+          <span class="buy">
+            @if (row.product.price) {
+              <app-friends-price
+                [price]="row.product.price"
+                [title]="row.product.quantity_min ? ('shop.productList.regDesk.priceTitle' | var_text) : ''"
+              />
+            }
+            <button
+              type="button"
+              class="add"
+              [attr.aria-label]="('waiter.cart.addToOrderLabel' | var_text) + ': ' + row.product.name"
+              [disabled]="!purchase.isOrderable(row.product)"
+              (click)="addToCart(row)"
+            >
+              <ion-icon aria-hidden="true" [icon]="icon" />
+            </button>
+          </span>
         </li>
       }
     </ul>
