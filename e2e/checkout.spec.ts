@@ -104,6 +104,25 @@ test('a checkout stands before the platform has said a word', async ({ guest, pl
   expect(await places()).toEqual(before);
 });
 
+test('the sum is that of the address, even when it is settled behind a closed list', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  const answer = await platform.hold('get-nearest-sale-point');
+  await row(page, 'Выбрать адрес доставки').tap();
+  await page.getByRole('button', { name: 'Москва, Малая Бронная' }).tap();
+  await page.touchscreen.tap(200, 20);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  const before = platform.requests('shop-calc-cart').length;
+  await answer();
+  await expect(row(page, 'Выбрать адрес доставки')).toContainText('Малая Бронная');
+  await expect.poll(() => platform.requests('shop-calc-cart').length).toBe(before + 1);
+});
+
 test('a guest orders for another day, and the sum is that of the day', async ({ guest, platform, page }) => {
   await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
   await guest.opensTheApp('/#/shop/order');

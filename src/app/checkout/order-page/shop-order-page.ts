@@ -116,7 +116,7 @@ export class ShopOrderPage {
     this.setupPaymentType();
     effect(() => this.defaults.autoSetPaymentType());
     effect(() => this.defaults.autoSetRequiredComment());
-    this.calculateForShownTime();
+    this.calculateWhatIsShown();
     this.keepTimeAhead();
   }
 
@@ -143,12 +143,18 @@ export class ShopOrderPage {
     this.orvik.getEvents().goal(EcomGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
   }
 
-  /** Now, and whenever the order is wanted at another time: that may have its own prices. */
-  private calculateForShownTime() {
-    const shownTime = computed(() => JSON.stringify(this.shownTime.time));
+  /**
+   * Now, and whenever the order is wanted at another time or place: each may have its own prices. A place may come late,
+   * when the sheet in which it was chosen has been closed for long.
+   */
+  private calculateWhatIsShown() {
+    const shown = computed(() => {
+      const { orderType, deliveryAddressId, orderSalePoint } = this.cartStore.cartParams;
+      return JSON.stringify([this.shownTime.time, orderType?.code, deliveryAddressId, orderSalePoint?.id]);
+    });
     effect(() => {
-      shownTime();
-      untracked(() => this.cart.remoteCalcCart());
+      shown();
+      if (!this.changes.isChangingPlace()) untracked(() => this.cart.remoteCalcCart());
     });
   }
 
