@@ -81,9 +81,9 @@ test('a link into the app waits for the city', async ({ guest, cities, page }) =
   await page.waitForFunction(() => 'follow' in window);
   await page.evaluate(() => {
     const { follow } = window as unknown as { follow: (link: { url: string }) => void };
-    follow({ url: 'https://cafe.example/promocode' });
+    follow({ url: 'https://cafe.example/sale_point/list' });
   });
   await cities.getByRole('button', { name: 'Казань' }).tap();
   await cities.getByRole('button', { name: 'Выбрать' }).tap();
-  await expect(page).toHaveURL(/\/promocode$/);
+  await expect(page).toHaveURL(/sale_point\/list/);
 });
