@@ -18,8 +18,10 @@ const side = 50;
         <i class="app-icon-shop-cart" aria-hidden="true"></i>
       }
     </span>
-    <span class="name">{{ line().name }}</span>
-    <span class="price">{{ price() }}</span>
+    <span class="text">
+      <span class="name">{{ line().name }}</span>
+      <span class="price">{{ price() }}</span>
+    </span>
   `,
   styles: `
     :host {
@@ -51,8 +53,18 @@ const side = 50;
       font-size: 22px;
     }
 
-    .name {
+    /* Side by side while there is room, else one below the other. */
+    .text {
+      display: flex;
       flex: 1;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: 0 var(--app-space-12);
+      min-width: 0;
+    }
+
+    .name {
+      flex: 1 1 5.5em;
       min-width: 0;
       overflow-wrap: break-word;
     }

@@ -1,0 +1,64 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { BuyerInfo } from '../../core/records/buyer';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { ProfileStateService } from '../profile-state-service';
+import { ProfileForm } from './profile-form';
+
+const anna: BuyerInfo = {
+  success: true,
+  phone: '79991234567',
+  name: 'Анна',
+  surname: 'Лисицына',
+  city_id: 7,
+};
+
+describe('ProfileForm', () => {
+  const data = signal<BuyerInfo>(anna);
+
+  function createForm(settings: Partial<AppSettingsStateService> = {}, buyer: Partial<BuyerInfo> = {}) {
+    data.set({ ...anna, ...buyer });
+    TestBed.configureTestingModule({
+      providers: [
+        ProfileForm,
+        { provide: AppSettingsStateService, useValue: settings },
+        { provide: ProfileStateService, useValue: { data } },
+      ],
+    });
+    return TestBed.inject(ProfileForm);
+  }
+
+  it('sends nothing old back: what the buyer has not touched follows the platform', () => {
+    const form = createForm();
+    form.change({ name: 'Ольга' });
+    data.set({ ...anna, name: 'Аня', surname: 'Волкова', email: 'volkova@example.com' });
+    expect(form.getSaveInfoPayload()).toMatchObject({
+      name: 'Ольга',
+      surname: 'Волкова',
+      email: 'volkova@example.com',
+      city_id: 7,
+    });
+  });
+
+  it('clears the places of children who were taken away', () => {
+    const form = createForm(
+      {},
+      { child1_name: 'Оля', child1_birth_date: '2017-08-09', child1_gender: 'female' },
+    );
+    form.change({ children: [] });
+    expect(form.getSaveInfoPayload()).toMatchObject({ child1_name: null, child1_birth_date: null });
+  });
+
+  it('asks for nothing that there is no field for', () => {
+    const settings = { form_birth_date_enabled: true, form_birth_date_required: true };
+    expect(createForm(settings, { can_change_birth_date: false }).objection()).toBeUndefined();
+    TestBed.resetTestingModule();
+    const form = createForm(settings, { can_change_birth_date: true });
+    expect(form.objection()).toBe('profile.formValid.requiredFieldsMessage');
+
+    TestBed.resetTestingModule();
+    const receipts = { form_electronic_receipt_enabled: true, form_email_enabled: false };
+    const agreed = { is_agreed_receive_electronic_receipt: true };
+    expect(createForm(receipts, agreed).objection()).toBeUndefined();
+  });
+});
