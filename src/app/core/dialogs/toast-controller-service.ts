@@ -33,7 +33,9 @@ export class ToastControllerService {
         groupBy((status) => status),
         mergeMap((sameStatus) => sameStatus.pipe(throttleTime(quietTime))),
       )
-      .subscribe((status) => this.showNetworkNotice(status));
+      .subscribe((status) => {
+        this.showNetworkNotice(status).catch(() => console.warn('A notice could not be shown:', status));
+      });
   }
 
   /** Announces a new push message. Gives "info" when the guest wants to read it. */
