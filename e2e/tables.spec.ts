@@ -136,4 +136,20 @@ test.describe('at a table', () => {
     await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(2);
     expect(platform.requests('shop-edit-order')).toEqual([]);
   });
+
+  test('where each order is paid at once, the guest sees how', async ({ guest, platform, page }) => {
+    await guest.visits('tables-pay-at-once');
+    await guest.opensTheApp(link);
+    await page.locator('app-shop-category-list').getByRole('button', { name: 'Десерты' }).tap();
+    await page.getByRole('button', { name: /В корзину.*Наполеон/ }).tap();
+    await page.locator('app-shop-product-list').getByRole('button', { name: 'Оформить заказ' }).tap();
+    const cart = page.locator('app-shop-cart');
+    await cart.getByRole('button', { name: 'Очистить корзину' }).tap();
+    await answer(page, 'Отмена');
+    await cart.getByRole('button', { name: 'Оформить заказ' }).tap();
+    await expect(page.locator('app-payment-rows')).toContainText('Картой онлайн');
+    await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();
+    await expect(page.getByText('Мы принесем Ваш заказ к столу')).toBeVisible();
+    expect(platform.bodies('shop-place-order')).toMatchObject([{ payment_type: '200', card_id: 'card-1' }]);
+  });
 });

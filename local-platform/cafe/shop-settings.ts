@@ -56,7 +56,7 @@ export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): 
     is_preorder_enabled: false,
     is_booking_enabled: false,
     is_in_institution_enabled: true,
-    is_add_order_allow: true,
+    is_add_order_allow: !scenarios.has('tables-pay-at-once'),
     order_types: { '10': 'Доставка', '20': 'Самовывоз' },
     order_type_count: 2,
     payment_types: paymentNames,
