@@ -226,6 +226,47 @@ test('whoever closes the login at a table by mistake comes back to the table', a
   await expect(page.locator('app-registered-desk-name')).toContainText('Стол 3');
 });
 
+test('a number has its form although the main page didn’t come', async ({ guest, login, platform, page }) => {
+  await platform.refuse('main-menu', 500);
+  const asUsualAgain = await platform.refuse('main-page', 500);
+  await guest.opensTheApp('/#/feedback/list');
+  await login.phone.pressSequentially('9991234567');
+  await expect(login.phone).toHaveValue('+7 (999) 123-45-67');
+  await asUsualAgain();
+  await login.next.tap();
+  await login.enterCode();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(platform.bodies('send-register-confirmation-code')).toEqual([
+    { phone: '79991234567', captcha_token: '' },
+  ]);
+});
+
+test('a login that the guest has closed says nothing any more', async ({ guest, login, platform, page }) => {
+  const answers = ['get-confirmation-code-settings', 'send-register-confirmation-code'] as const;
+  for (const endpoint of answers) {
+    await platform.refuse(endpoint, refusal('Поздно'));
+    const answer = await platform.hold(endpoint);
+    await guest.opensTheApp();
+    await login.begin();
+    await expect(page.getByRole('heading', { name: 'Вход по номеру телефона' })).toBeVisible();
+    if (endpoint === 'send-register-confirmation-code') {
+      await login.phone.pressSequentially('9991234567');
+      await login.next.tap();
+    }
+    // A sheet that is still rising doesn't close.
+    await expect(async () => {
+      await page.touchscreen.tap(195, 10);
+      await expect(page.locator('ion-modal')).toHaveCount(0, { timeout: 1000 });
+    }).toPass();
+    const isAnswered = page.waitForResponse((response) => response.url().endsWith(endpoint));
+    await answer();
+    await isAnswered;
+    await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
+    await expect(login.message).toHaveCount(0);
+    await page.unrouteAll();
+  }
+});
+
 test('two quick taps send a code once', async ({ guest, login, platform, page }) => {
   await guest.opensTheApp();
   await login.askForCode();

@@ -65,15 +65,19 @@ test('a text of the brand is shown as it was written, and runs nothing', async (
 }) => {
   await platform.change<MainPageReply>('main-page', (reply) => {
     const text = `<h2 onclick="broken = 1">Рецепт</h2><img src="none:" onerror="broken = 1">
-      <a href="/api/public/probe">Читать</a>`;
+      <a href="/api/public/probe">Читать</a><iframe src="https://video.example/7"></iframe>`;
     reply.blocks = [
-      { type: 'text', text_content: { text }, style: { customCss: 'h2 { color: rgb(1, 2, 3) }' } },
+      { type: 'text', text_content: { text }, style: { customCss: '.element h2 { color: rgb(1, 2, 3) }' } },
     ];
   });
+  await page.route('https://video.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: '<p>Фильм</p>' }),
+  );
   await guest.opensTheApp();
   const heading = page.getByRole('heading', { name: 'Рецепт' });
   await heading.tap();
   await expect(heading).toHaveCSS('color', 'rgb(1, 2, 3)');
+  await expect(page.frameLocator('main-page-block-text iframe').getByText('Фильм')).toBeVisible();
   const [outside] = await Promise.all([
     page.waitForEvent('popup'),
     page.getByRole('link', { name: 'Читать' }).tap(),
@@ -81,6 +85,27 @@ test('a text of the brand is shown as it was written, and runs nothing', async (
   await expect(outside).toHaveURL(/probe$/);
   expect(await page.evaluate(() => 'broken' in window)).toBe(false);
   await expect(page).toHaveURL(/main$/);
+});
+
+test('the styles of a block stay in it, and an empty one is the usual one', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<MainPageReply>('main-page', (reply) => {
+    const customCss =
+      '.element { opacity: 0.5 } button { color: rgb(1, 2, 3) !important } app-bottom-menu { display: none }';
+    const button0 = { title: 'В меню', action: 'catalog' };
+    const style = { customCss, buttonHeight: null as unknown as undefined };
+    reply.blocks = [{ type: 'image_with_buttons', image_param: { width: 4, height: 3 }, button0, style }];
+  });
+  await guest.opensTheApp();
+  const button = page.getByRole('button', { name: 'В меню' });
+  await expect(button).toHaveCSS('color', 'rgb(1, 2, 3)');
+  await expect(page.locator('main-page-block-image-with-buttons')).toHaveCSS('opacity', '0.5');
+  expect((await button.boundingBox())?.height).toBe(44);
+  const menu = page.locator('app-main').getByRole('navigation', { name: 'Разделы' });
+  await expect(menu.getByRole('button').first()).not.toHaveCSS('color', 'rgb(1, 2, 3)');
 });
 
 test('a pull refreshes the page once', async ({ guest, platform, page, finger }) => {
@@ -169,12 +194,22 @@ test('the card follows a login, also after the guest was on another page', async
   await expect(page.locator('block-card-fennick')).toContainText('540');
 });
 
-test('the catalogue is the first page of a brand that wants it so', async ({ guest, page }) => {
+test('the catalogue is the first page of a brand that wants it so', async ({ guest, platform, page }) => {
   await guest.visits('catalog-first');
+  const asUsualAgain = await platform.refuse('shop-root-category-list-page', 500);
   await guest.opensTheApp();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await asUsualAgain();
+  await page.getByRole('button', { name: 'Обновить' }).tap();
   await expect(page).toHaveURL(/\/shop\/category-list$/);
   await expect(page.locator('ion-title')).toHaveText('Меню');
   await expect(page.locator('app-main')).toHaveCount(0);
+
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await platform.refuse('everything', 'no connection');
+  await page.reload();
+  await expect(page).toHaveURL(/\/shop\/category-list$/);
+  await expect(page.getByRole('button', { name: 'Пицца' }).first()).toBeVisible();
 });
 
 const offers: { params: BalanceBlockParams; buttons: string[] }[] = [

@@ -1,4 +1,5 @@
 import type { StatefullItems } from '../src/app/core/records/cart.ts';
+import type { Page, Route } from '@playwright/test';
 import type { MainPageReply } from '../src/app/core/records/main-page.ts';
 import type { AppStartReply, MainMenuReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
@@ -344,4 +345,49 @@ test('an app that is too old leads to the store, and asks nothing else', async (
   await page.unrouteAll();
   await page.reload();
   await guest.seesTheMainPage();
+});
+
+/** From now on the files with the code of these components can't be fetched. */
+async function lose(page: Page, components: string[], answer: (route: Route) => Promise<void>) {
+  await page.route(/chunk-.*\.js$/, async (route) => {
+    const code = await (await route.fetch()).text();
+    return components.some((component) => code.includes(`[[\`${component}\``))
+      ? answer(route)
+      : route.continue();
+  });
+}
+
+test('code that can’t be fetched is asked for again', async ({ guest, page }) => {
+  await lose(page, ['app-left-menu', 'app-shop-category-list', 'app-login-page'], (route) => route.abort());
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await page.route('/', (route) => route.abort());
+  const question = page.getByRole('alertdialog', { name: 'Проверьте стабильность подключения' });
+  const answer = (name: string) => question.getByRole('button', { name }).tap();
+
+  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
+  await answer('Закрыть');
+  await expect(question).toHaveCount(0);
+  await page.getByRole('main').getByRole('button', { name: 'Войти' }).tap();
+  await answer('Обновить');
+  await answer('Закрыть');
+  await expect(question).toHaveCount(0);
+
+  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+  await expect(question).toBeVisible();
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await answer('Обновить');
+  await expect(page.getByRole('button', { name: 'Мои покупки' })).toBeVisible();
+});
+
+test('a page of an app that was released anew meanwhile opens all the same', async ({ guest, page }) => {
+  let isOld = true;
+  await lose(page, ['app-shop-category-list'], (route) =>
+    isOld ? route.fulfill({ status: 404 }) : route.continue(),
+  );
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  page.once('domcontentloaded', () => (isOld = false));
+  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
+  await expect(page).toHaveURL(/category-list/);
 });

@@ -32,7 +32,7 @@ import { NavigationStateService } from '../order/menus/navigation-state-service'
 import { CartStore } from '../order/params/cart-store';
 import { MainPageBlockImageSliderComponent } from '../ui/blocks/image-slider/main-page-block-image-slider-component';
 import { BottomMenuComponent } from '../ui/bottom-menu/bottom-menu-component';
-import { AppButton } from '../ui/button/app-button';
+import { EmptyState } from '../ui/empty/empty-state';
 import { RefresherComponent, RefreshEvent } from '../ui/refresher/refresher-component';
 import { MainPageBlockFillProfileComponent } from './blocks/main-page-block-fill-profile-component';
 import { MainPageBlockImageWithButtonsComponent } from './blocks/main-page-block-image-with-buttons-component';
@@ -48,7 +48,7 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
 @Component({
   selector: 'app-main',
   imports: [
-    AppButton,
+    EmptyState,
     BottomMenuComponent,
     IonContent,
     IonSpinner,
@@ -73,7 +73,7 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
 export class MainPage implements OnInit {
   private readonly cart = inject(CartStore);
   private readonly loading = inject(AppLoadingStateService);
-  private readonly nav = inject(NavService);
+  protected readonly nav = inject(NavService);
   private readonly orvik = inject(OrvikIntegrationService);
   private readonly updates = inject(MainPageUpdateService);
   private readonly destroyRef = inject(DestroyRef);
@@ -86,7 +86,9 @@ export class MainPage implements OnInit {
   private readonly scrollArea = viewChild.required(IonContent);
 
   protected readonly content = computed(() => this.data().content());
-  protected readonly isWithoutAnswer = computed(() => this.content() === nothingYet);
+  protected readonly isWithoutAnswer = computed(
+    () => this.content() === nothingYet && this.data().hasFailed(),
+  );
   protected readonly balanceBlock = computed(() =>
     this.content().blocks.find((block) => block.type === 'balance'),
   );
@@ -97,6 +99,7 @@ export class MainPage implements OnInit {
   protected readonly invitesToReceipts = inject(OrgService).rules.invitesToReceipts;
   protected readonly allowRefresher = signal(true);
   protected readonly retry = new BusyAction();
+  protected readonly isCatalogueMissing = signal(false);
 
   constructor() {
     toObservable(computed(() => this.updates.isChangeFlagUpdateNow))
@@ -120,9 +123,13 @@ export class MainPage implements OnInit {
 
   /** A brand may begin with its catalogue. Whoever comes back here is led there again. */
   ionViewDidEnter() {
-    if (!this.appSettings.mainPageTypeCatalog) return;
-    void this.nav.navigateRoot(paths.catalogue, { animated: false });
+    if (this.appSettings.mainPageTypeCatalog) void this.openCatalogue();
   }
+
+  protected readonly openCatalogue = async () => {
+    const isOpen = await this.nav.navigateRoot(paths.catalogue, { animated: false });
+    this.isCatalogueMissing.set(!isOpen);
+  };
 
   /** Sliders can be meant for the catalogue alone. */
   protected isOnMainPage({ slider_options }: SliderBlock): boolean {

@@ -1,3 +1,4 @@
+import { NgComponentOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -6,6 +7,7 @@ import {
   ElementRef,
   inject,
   signal,
+  Type,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
@@ -16,11 +18,12 @@ import { filter, firstValueFrom } from 'rxjs';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
 import { AppStateService } from '../core/app-state/app-state-service';
 import { BootstrapService } from '../core/app-state/bootstrap-service';
+import { MissingCode } from '../core/dialogs/missing-code';
+import { OutsideLinks } from '../core/navigation/outside-links';
 import { PlatformService } from '../core/platform/platform-service';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { VariablesStateService } from '../core/texts/variables-state-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
-import { LeftMenuComponent } from './menus/left-menu';
 import { PreloadAfterStart } from './preload-after-start';
 import { AppUpdateService } from './root/app-update-service';
 import { KeyboardHeight } from './root/keyboard-height';
@@ -35,7 +38,7 @@ import { themeCss } from './start/theme';
 /** The frame of the whole app: the side menu, and the outlet in which every page is shown. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonMenu, IonRouterOutlet, LeftMenuComponent, WaitingSign],
+  imports: [IonApp, IonMenu, IonRouterOutlet, NgComponentOutlet, WaitingSign],
   templateUrl: './app-root.html',
   styleUrl: './app-root.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -48,7 +51,10 @@ export class AppRootComponent {
   private readonly keyboard = inject(KeyboardHeight);
   private readonly links = inject(LinksIntoApp);
   private readonly loading = inject(AppLoadingStateService);
+  private readonly missingCode = inject(MissingCode);
   private readonly navigationReports = inject(NavigationReports);
+  /** Listens from the first dialog on. */
+  protected readonly outsideLinks = inject(OutsideLinks);
   private readonly preload = inject(PreloadAfterStart);
   private readonly splashScreen = inject(SplashScreenFollower);
   private readonly start = inject(AppStartService);
@@ -62,7 +68,7 @@ export class AppRootComponent {
   private readonly platform = inject(PlatformService);
   protected readonly isWeb = this.platform.isWeb;
   /** The side menu is out of sight: it may come after the first page. */
-  protected readonly hasPage = signal(false);
+  protected readonly menu = signal<Type<unknown> | null>(null);
   private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
 
   constructor() {
@@ -76,6 +82,17 @@ export class AppRootComponent {
     const button = this.host.querySelector('.ion-page:not(.ion-page-hidden) ion-menu-button');
     // The menu holds the focus until it has told everybody that it is closed.
     setTimeout(() => button?.shadowRoot?.querySelector('button')?.focus());
+  }
+
+  /** Nobody misses it before it is opened. */
+  protected async loadMenu(isOpening = false): Promise<void> {
+    if (this.menu()) return;
+    try {
+      this.menu.set((await import('./menus/left-menu')).LeftMenuComponent);
+    } catch (error) {
+      console.warn('The side menu could not be fetched', error);
+      if (isOpening && (await this.missingCode.isTriedAgain())) await this.loadMenu(true);
+    }
   }
 
   private async run() {

@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { PreloadingStrategy, Route } from '@angular/router';
-import { delay, filter, firstValueFrom, from, Observable, switchMap } from 'rxjs';
+import { catchError, delay, EMPTY, filter, firstValueFrom, from, Observable, switchMap } from 'rxjs';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
 import { Overlays } from '../core/sheets/overlays';
 import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
@@ -19,7 +19,11 @@ export class PreloadAfterStart implements PreloadingStrategy {
   );
 
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
-    return from(this.started).pipe(switchMap(load));
+    // Whoever opens the page tries again.
+    return from(this.started).pipe(
+      switchMap(load),
+      catchError(() => EMPTY),
+    );
   }
 
   async preloadSheets(): Promise<void> {

@@ -94,7 +94,7 @@ export class CaptchaComponent {
   }
 
   private fail(reason: unknown) {
-    if (!this.isAwaitingToken) return;
+    if (!this.isAwaitingToken || this.destroyRef.destroyed) return;
     console.error('The captcha failed', reason);
     void this.alert.error(this.texts.getVariable('apiHelper.checkConnectionWarning'));
     this.giveUp();

@@ -113,6 +113,7 @@ export class LoginConfirmPage implements OnInit {
       try {
         await this.api.authLogin(this.phone(), code);
       } catch (error) {
+        if (this.sheet.isClosed) return;
         const isUnknown = (error as ApiError).error_description === unknownBuyer;
         return isUnknown ? this.authRegister(code) : this.refuse(error);
       }
@@ -131,7 +132,7 @@ export class LoginConfirmPage implements OnInit {
         await this.api.sendRegisterConfirmationCode(this.phone(), captchaToken);
         this.sentAt.set(this.authRestriction.start(this.phone()).authTimeMs);
       } catch (error) {
-        void this.alert.error(error);
+        if (!this.sheet.isClosed) void this.alert.error(error);
       }
     });
 
@@ -152,6 +153,7 @@ export class LoginConfirmPage implements OnInit {
   }
 
   private refuse(error: unknown) {
+    if (this.sheet.isClosed) return;
     this.passcode.set('');
     void this.alert.error(error).then(() => this.codeField()?.focus());
   }

@@ -106,7 +106,7 @@ export class LoginPage implements OnInit {
         await this.api.sendRegisterConfirmationCode(phone, captchaToken);
         void this.enterCode(this.authRestriction.start(phone));
       } catch (error) {
-        void this.alert.error(error);
+        if (!this.sheet.isClosed) void this.alert.error(error);
       }
     });
 
@@ -128,7 +128,7 @@ export class LoginPage implements OnInit {
     } catch (error) {
       console.error('The login could not be prepared', error);
       // Whoever is entering a code already needs neither.
-      if (this.confirmation.busy()) return;
+      if (this.confirmation.busy() || this.sheet.isClosed) return;
       const { error_description } = error as ApiError;
       await this.alert.error(error_description ?? this.texts.getVariable('apiHelper.checkConnectionWarning'));
       await this.sheet.close();
@@ -143,7 +143,7 @@ export class LoginPage implements OnInit {
 
   private async enterCode({ phone, authTimeMs }: AuthRestriction) {
     const codeLength = this.appState.getConfirmationCodeSettings()?.code_length;
-    if (codeLength) await this.confirm({ phone, authTimeMs, codeLength });
+    if (codeLength && !this.sheet.isClosed) await this.confirm({ phone, authTimeMs, codeLength });
   }
 
   private confirm(inputs: SheetInputs<'LoginConfirmPage'>, cssClass?: SheetSize) {

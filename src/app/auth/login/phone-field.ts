@@ -18,11 +18,14 @@ import { chevronDown } from 'ionicons/icons';
 import { first } from 'rxjs';
 import { PhoneCountryService } from '../../core/phone/phone-country-service';
 import { phoneInput } from '../../core/phone/phone-input';
-import { phoneMaskPlaceholder } from '../../core/phone/phone-mask';
+import { defaultPhoneMask, digitsOf, phoneMaskPlaceholder } from '../../core/phone/phone-mask';
 import { ValidateService } from '../../core/phone/validate-service';
 import type { CountryInfo } from '../../core/records/buyer';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { LoginSelectComponent } from './login-select-component';
+
+/** Where nobody knows better. */
+const russia: CountryInfo = { code: 'RU', name: 'Россия', phone_code: '7', mask: defaultPhoneMask };
 
 /** A phone number in the form of the guest's country, which is chosen by its flag. */
 @Component({
@@ -63,15 +66,14 @@ export class PhoneField implements OnInit {
   });
 
   ngOnInit() {
+    this.offer(this.validate.getCountriesInfo());
+    if (this.countriesInfo().length) return;
     this.validate.countriesInfo$
       .pipe(
         first((countries) => countries.length > 0),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe((countries) => {
-        this.countriesInfo.set(countries);
-        this.selectCountry(this.validate.countryCode);
-      });
+      .subscribe((countries) => this.offer(countries));
   }
 
   focus() {
@@ -89,14 +91,27 @@ export class PhoneField implements OnInit {
     this.showSelectComponent.update((isShown) => !isShown);
   }
 
+  /** Without the main page's data there is no list yet, and a number has its form all the same. */
+  private offer(countries: CountryInfo[]) {
+    this.countriesInfo.set(countries);
+    const isTyping = digitsOf(this.inputPhone()).length > digitsOf(this.selectedCountry()?.mask ?? '').length;
+    if (isTyping) return;
+    const stored = this.phoneCountry.country();
+    const ofOrganization = countries.findLast(({ code }) => code === this.validate.countryCode);
+    this.select(ofOrganization ?? stored ?? countries[0] ?? russia);
+  }
+
   private selectCountry(code: string) {
     this.showSelectComponent.set(false);
-    this.inputPhone.set('');
     const country = this.countriesInfo().findLast((info) => info.code === code);
-    if (!country) return;
+    if (country) this.select(country);
+  }
+
+  private select(country: CountryInfo) {
+    this.inputPhone.set('');
     this.selectedCountry.set(country);
     this.validate.setPhoneMask(country.mask ?? '');
-    this.validate.setCountryCode(code);
-    void this.phoneCountry.choose(country);
+    this.validate.setCountryCode(country.code);
+    if (country !== russia) void this.phoneCountry.choose(country);
   }
 }

@@ -69,7 +69,7 @@ export class RegistrationPage {
       try {
         reply = await this.api.authRegister(this.form.request(this.phone(), this.code()));
       } catch (error) {
-        return void this.alert.error(error);
+        return this.sheet.isClosed ? undefined : void this.alert.error(error);
       }
       await this.completion.complete({ menus: false });
       await this.sheet.close(true);

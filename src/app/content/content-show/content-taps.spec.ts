@@ -7,7 +7,7 @@ import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { PlaceLinks } from '../../order/actions/place-links';
-import { OutsideLinks } from '../../ui/html/outside-links';
+import { OutsideLinks } from '../../core/navigation/outside-links';
 import { ContentTaps } from './content-taps';
 
 describe('ContentTaps', () => {

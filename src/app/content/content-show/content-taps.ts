@@ -9,7 +9,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { PlaceLinks } from '../../order/actions/place-links';
 import { readCoordinates } from '../../order/place/sale-point-distance';
-import { OutsideLinks } from '../../ui/html/outside-links';
+import { OutsideLinks } from '../../core/navigation/outside-links';
 
 type Item = Partial<ContentItem>;
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { provideAppStores } from '../../../testing/app-stores';
+import { Overlays } from '../sheets/overlays';
 import { AlertService } from './alert-service';
 
 describe('AlertService', () => {
@@ -89,9 +90,19 @@ describe('AlertService', () => {
       error: { success: false, error_description: 'Код <b>неверен</b><script>x()</script>' },
       message: 'Код <b>неверен</b>',
     },
-    { error: undefined, message: '' },
+    { error: { success: false }, message: 'Что-то пошло не так' },
   ])('shows the failure $error', async ({ error, message }) => {
     void alerts.error(error);
     expect(await dialog()).toMatchObject({ header: 'Ошибка', message });
+  });
+
+  it('asks in the browser’s own way where the dialog can’t be fetched', async () => {
+    vi.spyOn(TestBed.inject(Overlays), 'dialogs').mockRejectedValue(new TypeError('offline'));
+    const confirm = vi.spyOn(window, 'confirm').mockReturnValue(true);
+    const alert = vi.spyOn(window, 'alert').mockReturnValue();
+    expect(await alerts.confirm({ header: 'Нет связи', message: 'Ещё <b>раз</b>?' })).toBe(true);
+    expect(confirm).toHaveBeenCalledWith('Нет связи\n\nЕщё раз?');
+    expect(await alerts.alert('Готово')).toBe(true);
+    expect(alert).toHaveBeenCalledWith('Готово');
   });
 });

@@ -93,14 +93,17 @@ export class AlertService {
   /** Shows what a failed call rejected with, or a text. */
   error(error: unknown): Promise<true | undefined> {
     const message = typeof error === 'string' ? error : (error as ApiError | undefined)?.error_description;
-    return this.alert(this.variables.getVariable('global.errorLabel'), message);
+    return this.alert(
+      this.variables.getVariable('global.errorLabel'),
+      message || this.variables.getVariable('global.somethingWentWrong'),
+    );
   }
 
   /** Takes all dialogs away, without running any button. Gives the first one, or nothing when none was open. */
   async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
-    const dialogs = await this.overlays.dialogs();
-    const first = await dialogs.getTop();
-    for (let dialog = first; dialog; dialog = await dialogs.getTop()) {
+    const dialogs = await this.overlays.dialogs().catch(() => undefined);
+    const first = await dialogs?.getTop();
+    for (let dialog = first; dialog; dialog = await dialogs?.getTop()) {
       dialog.animated = false;
       await dialog.dismiss();
     }
@@ -109,7 +112,8 @@ export class AlertService {
 
   private async ask<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
     let given: Value | undefined;
-    const dialogs = await this.overlays.dialogs();
+    const dialogs = await this.overlays.dialogs().catch(() => undefined);
+    if (!dialogs) return askPlainly(options, answers);
     const dialog = await dialogs.create({
       ...options,
       message: cleanHtml(options.message),
@@ -127,6 +131,17 @@ export class AlertService {
     await dismissal;
     return given;
   }
+}
+
+/** Without a connection the kit's dialog may be out of reach. The browser's own asks the same. */
+function askPlainly<Value>({ header, subHeader, message }: AlertOptions, answers: Answer<Value>[]) {
+  const markup = new DOMParser().parseFromString(String(message ?? ''), 'text/html');
+  const text = [header, subHeader, markup.body.textContent].filter(Boolean).join('\n\n');
+  const no = answers.find(({ role }) => role === 'cancel');
+  const yes = answers.find((answer) => answer !== no);
+  if (yes && no) return (window.confirm(text) ? yes : no).value();
+  window.alert(text);
+  return (yes ?? no)?.value();
 }
 
 /** A question without a message stands where the message would. */

@@ -50,6 +50,14 @@ describe('NavService', () => {
     await nav.externalUrl('javascript:alert(1)');
     expect(open.mock.calls).toEqual([['https://maps.example/?q=1', '_blank', 'noopener']]);
   });
+
+  it('stays in its window for a page of the app, and for the app itself', async () => {
+    const open = vi.spyOn(window, 'open').mockReturnValue(null);
+    await nav.externalUrl(`${document.baseURI}#/promocode`);
+    await nav.externalUrl('#');
+    expect(TestBed.inject(Router).url).toBe('/promocode');
+    expect(open).not.toHaveBeenCalled();
+  });
 });
 
 it('starts anew on the main page, though its data would never come', () => {

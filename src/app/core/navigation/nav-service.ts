@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppLauncher } from '@capacitor/app-launcher';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppLoadingStateService } from '../app-state/app-loading-state-service';
-import { isOpenable } from '../outside/addresses';
+import { isOpenable, ownPageAt } from '../outside/addresses';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
 import type { Id } from '../records/common';
@@ -157,17 +157,26 @@ export class NavService {
     return this.sheets.openModal(id, inputs, options);
   }
 
-  /** Opens an address outside the app: in the phone's own app for it, or in a new window. */
+  /** Opens an address outside the app: in the phone's own app for it, or in a new window. A page of the app opens here. */
   async externalUrl(address: string): Promise<void> {
     if (!isOpenable(address)) {
       console.warn('Not an address that the app opens:', address);
       return;
     }
+    const url = new URL(address, document.baseURI).href;
+    const ownPage = ownPageAt(url);
+    if (ownPage !== undefined) return this.openOwnPage(ownPage);
     if (!this.platform.isNativePlatform()) {
-      this.windowRef.open(address, '_blank', 'noopener');
+      this.windowRef.open(url, '_blank', 'noopener');
       return;
     }
-    await AppLauncher.openUrl({ url: address }).catch((error: unknown) => console.error(error));
+    await AppLauncher.openUrl({ url }).catch((error: unknown) => console.error(error));
+  }
+
+  private async openOwnPage(path: string) {
+    if (!path) return;
+    await this.sheets.removeAllModals();
+    await this.forward(path);
   }
 
   /** Starts the app anew at an address, behind the splash screen. */

@@ -18,6 +18,12 @@ export function isForFrame(address: string, app: Pick<URL, 'protocol' | 'hostnam
   );
 }
 
+/** The path of a page of this app, empty for the app itself; nothing for every address outside. */
+export function ownPageAt(address: string, base: string = document.baseURI): string | undefined {
+  const [page = '', path = ''] = new URL(address, base).href.split('#');
+  return page === base.split(/[?#]/)[0] ? path : undefined;
+}
+
 /** A picture address inside a CSS `url(…)`: quoted, so that it can't end the declaration it stands in. */
 export function cssUrl(address: string | null | undefined): string {
   return address ? `url(${JSON.stringify(address).replaceAll('<', '%3C')})` : 'none';

@@ -7,11 +7,11 @@ describe('cleanHtml', () => {
       '<b class="order-delivery" style="color: red">Суп</b>',
     ],
     [
-      '<a href="https://cafe.ru" target="_blank">Меню</a>',
-      '<a href="https://cafe.ru" target="_blank">Меню</a>',
+      '<a class="b" href="https://cafe.ru" target="_blank">Меню</a>',
+      '<a class="b outside-link" href="https://cafe.ru" target="_blank">Меню</a>',
     ],
     ['<img src="a.png" onerror="alert(1)">', '<img src="a.png">'],
-    ['<iframe src="https://evil.example"></iframe><script>alert(1)</script>Суп', 'Суп'],
+    ['<iframe srcdoc="<script>alert(1)</script>"></iframe><script>alert(1)</script>Суп', 'Суп'],
     // Nobody but the app asks for anything, a password least of all.
     ['<form action="https://evil.example">Код: <input><button>Войти</button></form>', 'Код: Войти'],
     ['<textarea>Отзыв</textarea><select>5</select>', 'Отзыв5'],
@@ -19,5 +19,18 @@ describe('cleanHtml', () => {
     [null, ''],
   ])('%s', (html, clean) => {
     expect(cleanHtml(html)).toBe(clean);
+  });
+
+  it('keeps the players of videos, and decides itself what they may do', () => {
+    const text = document.createElement('div');
+    text.innerHTML = cleanHtml(
+      '<p>Рецепт</p><iframe src="//video.example/7" width="560" height="315" allow="camera" onload="alert(1)"></iframe>',
+    );
+    const player = text.querySelector('iframe');
+    expect(player?.src).toBe('https://video.example/7');
+    expect(player?.getAttribute('sandbox')).not.toContain('top-navigation');
+    expect(player?.getAttribute('allow')).not.toContain('camera');
+    expect(player?.getAttribute('style')).toContain('560 / 315');
+    expect(player?.hasAttribute('onload')).toBe(false);
   });
 });

@@ -1,13 +1,23 @@
 import createPurifier from 'dompurify';
+import { playerAddress } from './player-address';
+
+/** Marks the links of a text: `OutsideLinks` opens them. Dialogs leave an element nothing but its classes. */
+export const linkClass = 'outside-link';
+
+createPurifier.addHook('afterSanitizeAttributes', (element) => {
+  if (['a', 'area'].includes(element.localName)) element.classList.add(linkClass);
+  if (element.localName === 'iframe') keepPlayer(element);
+});
 
 /**
- * The one door for HTML from the platform: what could run code or load frames is taken out, formatting stays.
- * Templates use the `safeHtml` filter, which calls this.
+ * The one door for HTML from the platform: what could run code is taken out, formatting stays, and so do the players of
+ * videos. Templates use the `safeHtml` filter, which calls this.
  */
 export function cleanHtml(html: unknown): string {
   if (html == null || html === '') return '';
   return createPurifier.sanitize(String(html), {
     ADD_ATTR: ['target', 'sale-point-id'],
+    ADD_TAGS: ['iframe'],
     FORBID_TAGS: ['form', 'input', 'button', 'textarea', 'select', 'style'],
   });
 }
@@ -22,4 +32,20 @@ export function escapeHtml(text: unknown): string {
     "'": '&#39;',
   };
   return String(text ?? '').replace(/[&<>"']/g, (sign) => entities[sign] ?? sign);
+}
+
+/** Of a frame only the player's address and its shape are taken: what it may do, the app decides. */
+function keepPlayer(frame: Element) {
+  const address = playerAddress(frame.outerHTML);
+  if (!address) return frame.remove();
+  const [width, height] = ['width', 'height'].map((side) => parseInt(frame.getAttribute(side) ?? '', 10));
+  frame.getAttributeNames().forEach((name) => frame.removeAttribute(name));
+  const attributes = {
+    title: 'Видео',
+    sandbox: 'allow-scripts allow-same-origin allow-presentation allow-popups',
+    allow: 'autoplay; encrypted-media; fullscreen; picture-in-picture',
+    style: `width: 100%; border: 0; aspect-ratio: ${width && height ? `${width} / ${height}` : '16 / 9'}`,
+    src: address,
+  };
+  Object.entries(attributes).forEach(([name, value]) => frame.setAttribute(name, value));
 }

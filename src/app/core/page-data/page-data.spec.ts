@@ -15,6 +15,16 @@ describe('PageData', () => {
     expect(page.content().name).toBe('third');
   });
 
+  it('takes the first of two answers when the second one fails, and says that it has', async () => {
+    const loads = [() => Promise.resolve({ name: 'first' }), () => Promise.reject(new Error('offline'))];
+    const page = new PageData({ name: '' }, () => (loads.shift() ?? Promise.reject)());
+    const second = [page.reload(), page.reload()][1];
+    await expect(second).rejects.toThrow('offline');
+    expect([page.content().name, page.hasFailed()]).toEqual(['first', true]);
+    page.fill({ name: 'stored' });
+    expect(page.hasFailed()).toBe(false);
+  });
+
   it('lets the newest of overlapping loads decide', async () => {
     const answers: ((content: { name: string }) => void)[] = [];
     const page = new PageData({ name: '' }, () => new Promise((resolve) => answers.push(resolve)));

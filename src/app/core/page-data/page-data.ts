@@ -1,16 +1,19 @@
 import { signal } from '@angular/core';
-import { NewestWins } from '../requests/guards';
 
 /**
  * What a page shows, and the way to load it anew. The page reads `content()`; a reload replaces it in one step.
  *
- * When a load fails, the content stays as it was, and the guest and the caller hear of it. When loads overlap, the
- * newest one decides; an older one settles without changing anything.
+ * When a load fails, the content stays as it was, and the guest and the caller hear of it. When loads overlap, an answer
+ * counts unless a newer one has been shown.
  */
 export class PageData<Content extends object> {
-  private readonly runs = new NewestWins();
+  private runs = 0;
+  private shownRun = 0;
   private readonly current;
+  private readonly failed = signal(false);
   readonly content;
+  /** Whether the last load has failed. */
+  readonly hasFailed = this.failed.asReadonly();
 
   constructor(
     initial: Content,
@@ -40,8 +43,7 @@ export class PageData<Content extends object> {
 
   /** Shows content that came another way, such as a stored reply. Loads that are under way change nothing then. */
   fill(content: Content) {
-    this.runs.start();
-    this.current.set(content);
+    this.show(content, ++this.runs);
   }
 
   /** Adds what arrives after the page is there already. */
@@ -59,8 +61,19 @@ export class PageData<Content extends object> {
   }
 
   private async run(isReload: boolean) {
-    const isNewest = this.runs.start();
-    const content = await this.request(isReload);
-    if (isNewest()) this.current.set(content);
+    const run = ++this.runs;
+    try {
+      this.show(await this.request(isReload), run);
+    } catch (error) {
+      if (run > this.shownRun) this.failed.set(true);
+      throw error;
+    }
+  }
+
+  private show(content: Content, run: number) {
+    if (run < this.shownRun) return;
+    this.shownRun = run;
+    this.failed.set(false);
+    this.current.set(content);
   }
 }

@@ -1,7 +1,7 @@
 import { Component, Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { ToastControllerService } from '../dialogs/toast-controller-service';
+import { MissingCode } from '../dialogs/missing-code';
 import { ModalCtrlService } from './modal-ctrl-service';
 import { SheetHandle } from './sheet-handle';
 import { SHEET_SCREENS, SheetScreens } from './sheet-screens';
@@ -34,6 +34,8 @@ class Sheet {
 describe('ModalCtrlService', () => {
   let sheets: Sheet[];
   let getTop: () => Promise<unknown>;
+  const loadAgreement = vi.fn(async () => Screen);
+  const isTriedAgain = vi.fn();
   let service: ModalCtrlService;
   const settled = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -43,7 +45,7 @@ describe('ModalCtrlService', () => {
     const screens: SheetScreens = {
       LoginPage: { load: async () => Screen, size: 'large-height' },
       RegistrationPage: { load: async () => Screen },
-      AgreementPage: { load: () => Promise.reject(new Error('offline')) },
+      AgreementPage: { load: loadAgreement },
     };
     const create = async (options: Sheet['options']) => {
       sheets.push(new Sheet(options));
@@ -53,7 +55,7 @@ describe('ModalCtrlService', () => {
       providers: [
         { provide: ModalController, useValue: { create, getTop: () => getTop() } },
         { provide: SHEET_SCREENS, useValue: screens },
-        { provide: ToastControllerService, useValue: { apiErrMessage$: { next: vi.fn() } } },
+        { provide: MissingCode, useValue: { isTriedAgain } },
       ],
     });
     service = TestBed.inject(ModalCtrlService);
@@ -125,8 +127,19 @@ describe('ModalCtrlService', () => {
     expect(sheets).toHaveLength(1);
   });
 
+  it('opens a sheet whose code comes at the second try', async () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    loadAgreement.mockRejectedValueOnce(new Error('offline'));
+    isTriedAgain.mockResolvedValueOnce(true);
+    void service.openModal('AgreementPage');
+    await settled();
+    expect(sheets).toHaveLength(1);
+  });
+
   it('frees the id of a sheet that could not be opened', async () => {
     vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    loadAgreement.mockRejectedValueOnce(new Error('offline'));
+    isTriedAgain.mockResolvedValueOnce(false);
     await expect(service.openModal('AgreementPage')).resolves.toBeUndefined();
     await expect(service.openModal('CrossModal')).resolves.toBeUndefined();
     expect(service.getIsOpenStatus()).toBe(false);

@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector, runInInjectionContext, signal, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
-import { ToastControllerService } from '../dialogs/toast-controller-service';
+import { MissingCode } from '../dialogs/missing-code';
 import { UnderWay } from '../requests/under-way';
 import { growWithContent } from './grow-with-content';
 import { Overlays } from './overlays';
@@ -39,7 +39,7 @@ export class ModalCtrlService {
   private readonly overlays = inject(Overlays);
   private readonly screens = inject(SHEET_SCREENS);
   private readonly injector = inject(Injector);
-  private readonly notices = inject(ToastControllerService);
+  private readonly missingCode = inject(MissingCode);
   private readonly underWay = inject(UnderWay);
   /** The oldest first. A sheet stands here from the moment it was asked for, so that a second tap opens no second one. */
   private openSheets: OpenSheet[] = [];
@@ -63,6 +63,7 @@ export class ModalCtrlService {
         cssClass: options.cssClass ?? screen.size,
       })) as SheetResult<Id>;
     } finally {
+      sheet.isClosed = true;
       this.openSheets = this.openSheets.filter((other) => other !== sheet);
     }
   }
@@ -109,11 +110,11 @@ export class ModalCtrlService {
 
   private async loadScreen(screen: SheetScreen): Promise<Type<unknown> | undefined> {
     try {
-      return await this.underWay.until(runInInjectionContext(this.injector, screen.load));
+      const code = [runInInjectionContext(this.injector, screen.load), this.overlays.sheets()] as const;
+      return (await this.underWay.until(Promise.all(code)))[0];
     } catch (error) {
       console.error('The code of a sheet could not be loaded', error);
-      this.notices.apiErrMessage$.next('Error');
-      return undefined;
+      return (await this.missingCode.isTriedAgain()) ? this.loadScreen(screen) : undefined;
     }
   }
 
@@ -162,6 +163,7 @@ function describe(element: HTMLIonModalElement) {
 
 class OpenSheet extends SheetHandle {
   element?: HTMLIonModalElement;
+  override isClosed = false;
 
   constructor(readonly id: ModalId) {
     super();

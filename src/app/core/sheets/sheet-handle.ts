@@ -13,6 +13,9 @@ export abstract class SheetHandle<Id extends ModalId = ModalId> {
   /** For a screen that serves several sheets. */
   abstract readonly id: Id;
 
+  /** Ask after every wait: a sheet that the guest has closed opens nothing and reports nothing any more. */
+  abstract readonly isClosed: boolean;
+
   /** Settles when the sheet is gone: with false when it may not be closed now. */
   abstract close(value?: SheetResult<Id>): Promise<boolean>;
 

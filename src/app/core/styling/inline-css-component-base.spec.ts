@@ -24,10 +24,12 @@ function createBlock(css: string | null) {
 
 describe('InlineCssComponentBase', () => {
   it('styles its own element and follows the CSS', () => {
-    const { show, host, style, className } = createBlock('<style>.element p, .elements { top: 0 }</style>');
+    const { show, host, style, className } = createBlock(
+      '<style>.element p, .elements, h2 { top: 0 }</style>',
+    );
     expect(host.lastElementChild).toBe(style);
     expect(host.classList).toContain(className);
-    expect(style.textContent).toBe(`.${className} p, .${className}s { top: 0 }`);
+    expect(style.textContent).toBe(`.${className} p, .${className}s, .${className} h2 { top: 0 }`);
 
     show('.element { left: 0 }');
     expect(style.textContent).toBe(`.${className} { left: 0 }`);

@@ -1,4 +1,5 @@
 import { computed, Directive, effect, ElementRef, inject } from '@angular/core';
+import { scopedCss } from './scoped-css';
 
 /** CSS from the platform, which calls the element that it is for ".element". It may come in tags. */
 export function cssFor(element: string, css: unknown): string {
@@ -7,8 +8,8 @@ export function cssFor(element: string, css: unknown): string {
 }
 
 /**
- * Base of components that carry CSS from the platform. The CSS speaks of the component's element as ".element"
- * and so reaches this one instance only; it follows every change of what `inlineCss` reads.
+ * Base of components that carry CSS from the platform. The CSS speaks of the component's element as ".element", and
+ * reaches that one element and its content; it follows every change of what `inlineCss` reads.
  */
 @Directive()
 export abstract class InlineCssComponentBase {
@@ -18,15 +19,21 @@ export abstract class InlineCssComponentBase {
   /** The CSS as the platform sent it. Reads inputs and signals, so that their changes are followed. */
   protected abstract inlineCss(): unknown;
 
-  private readonly css = computed(() => cssFor(`.${this.className}`, this.inlineCss()));
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly css = computed(() => this.confine(this.inlineCss()));
 
   constructor() {
-    const host: HTMLElement = inject(ElementRef).nativeElement;
     const style = document.createElement('style');
-    host.classList.add(this.className);
+    this.host.classList.add(this.className);
     effect(() => {
       style.textContent = this.css();
-      if (!style.parentNode) (host.shadowRoot ?? host).append(style);
+      if (!style.parentNode) (this.host.shadowRoot ?? this.host).append(style);
     });
+  }
+
+  private confine(css: unknown): string {
+    if (this.host.shadowRoot) return cssFor(':host', css);
+    const own = `.${this.className}`;
+    return scopedCss(cssFor(own, css), own);
   }
 }

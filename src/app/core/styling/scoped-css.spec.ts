@@ -10,6 +10,7 @@ describe('scopedCss', () => {
     ['@import "a{b";.a{}', '@import "a{b";x .a{}'],
     ['.a{content:"}"}/* } */.b{}', 'x .a{content:"}"}x /* } */.b{}'],
     ['.a{b{top:0}}.c{', 'x .a{b{top:0}}x .c{'],
+    ['x, x.wide > p, .a{}', 'x, x.wide > p, x .a{}'],
     ['', ''],
   ])('%s', (css, scoped) => expect(scopedCss(css, 'x')).toBe(scoped));
 });

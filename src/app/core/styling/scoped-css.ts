@@ -5,9 +5,13 @@ const groupOfRules = /^\s*@(media|supports|container|layer|scope|starting-style)
 const parts =
   /\/\*[^]*?\*\/|"(?:\\[^]|[^"\\])*"|'(?:\\[^]|[^'\\])*'|\((?:[^()]|\([^()]*\))*\)|\[[^\]]*\]|[^]/g;
 
-/** CSS that reaches only what stands inside the element: ".a,.b{…}" becomes "element .a,element .b{…}". */
+/**
+ * CSS that reaches only the element and what stands inside it: ".a,.b{…}" becomes "element .a,element .b{…}". A selector
+ * that names the element stays as it is.
+ */
 export function scopedCss(css: string, element: string): string {
-  const within = (selector: string) => selector.replace(/^\s*/, (blank) => `${blank}${element} `);
+  const within = (selector: string) =>
+    selector.includes(element) ? selector : selector.replace(/^\s*/, (blank) => `${blank}${element} `);
   let scoped = '';
   /** What stands before the next brace. */
   let selectors = [''];

@@ -4,7 +4,6 @@ import { reportVisit } from '../../core/marketing/report-visit';
 import type { StatusDataInfo } from '../../core/records/buyer';
 import type { GroupTransitionLeftover } from '../../core/records/main-page';
 import { InlineCssComponentBase } from '../../core/styling/inline-css-component-base';
-import { scopedCss } from '../../core/styling/scoped-css';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
@@ -58,6 +57,6 @@ export class StatusLevels extends InlineCssComponentBase {
   protected override inlineCss(): string {
     const { header_custom_css, additional_info_custom_css } = this.statusDataInfo();
     const css = [header_custom_css, additional_info_custom_css].filter((part) => typeof part === 'string');
-    return scopedCss(css.join(''), `tmq-${this.look.name}-profile-status-modal`);
+    return css.join('');
   }
 }

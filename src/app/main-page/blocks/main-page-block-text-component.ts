@@ -41,7 +41,6 @@ import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
 export class MainPageBlockTextComponent extends BlockFrame<TextBlock> {
   private readonly taps = inject(BlockTapService);
 
-  protected override readonly selectors = { component: ':host', content: '.block' };
   protected readonly content = computed(() => this.block().text_content ?? {});
 
   protected onClick() {

@@ -17,11 +17,11 @@ export class MainPageBlockWidgetComponent {
   readonly index = input.required<number>();
 
   protected readonly containerId = computed(() => `main-page-block-widget${this.index()}`);
-  private readonly hash = computed(() => this.block().widget_hash);
 
   constructor() {
     effect((onCleanup) => {
-      const hash = this.hash();
+      // Every reply of the platform brings a block of its own: the widget is drawn anew with it.
+      const hash = this.block().widget_hash;
       if (!hash) return;
       this.widgets.callEmbed.next([hash, this.containerId()]);
       onCleanup(() => void this.widgets.close(hash));

@@ -1,14 +1,20 @@
 import { inject } from '@angular/core';
 import { NavigationError, RedirectCommand, Router } from '@angular/router';
+import { MissingCode } from '../../core/dialogs/missing-code';
 import { paths } from '../../core/navigation/paths';
 
 /**
  * When a page does not open, the guest stays on the one before. A guest who has just opened the app has none: they
- * get the main page, which opens in any case.
+ * get the main page, which opens in any case. Failures of a page's data are told where they happen, those of its code
+ * here.
  */
 export function handlePageFailure({ url, error }: NavigationError): RedirectCommand | void {
   console.error(`The page ${url} did not open`, error);
   const router = inject(Router);
+  const missingCode = inject(MissingCode);
+  if (missingCode.isReason(error)) {
+    void missingCode.isTriedAgain(url).then((again) => again && void router.navigateByUrl(url));
+  }
   const isFirstPage = !router.lastSuccessfulNavigation();
   if (isFirstPage && url !== paths.main) return new RedirectCommand(router.parseUrl(paths.main));
 }

@@ -15,7 +15,11 @@ export abstract class BlockFrame<Block extends MainPageBlock> extends InlineCssC
 
   readonly block = input.required<Block>();
 
-  protected readonly style = computed<BlockStyle>(() => this.block().style ?? {});
+  /** An empty field counts as missing. */
+  protected readonly style = computed<BlockStyle>(() => {
+    const fields = Object.entries(this.block().style ?? {}).filter(([, value]) => value !== null);
+    return Object.fromEntries(fields);
+  });
 
   /** Width between the borders, in pixels. */
   protected readonly width = computed(() => {
@@ -29,21 +33,17 @@ export abstract class BlockFrame<Block extends MainPageBlock> extends InlineCssC
     return width > 0 && height > 0 ? width / height : undefined;
   });
 
-  /** How the CSS speaks of the component and of its content. */
-  protected readonly selectors = { component: '.element', content: '.element > .block' };
-
   /** Further declarations for the content. */
   protected contentCss(): string {
     return '';
   }
 
   protected override inlineCss(): string {
-    const { component, content } = this.selectors;
     const { marginVertical = 0, marginHorizontal = 0, customCss = '' } = this.style();
     const { borderWidthVertical = 0, borderWidthHorizontal = 0, borderColor = 'transparent' } = this.style();
     return `
-      ${component} { margin: ${marginVertical}px ${marginHorizontal}px; }
-      ${content} {
+      .element { margin: ${marginVertical}px ${marginHorizontal}px; }
+      .element > .block {
         border: solid ${borderColor};
         border-width: ${borderWidthVertical}px ${borderWidthHorizontal}px;
         ${this.contentCss()}

@@ -1,13 +1,13 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { SafeHtml } from '@angular/platform-browser';
-import { OutsideLinks } from './outside-links';
+import { TrustedHtml } from '../../core/outside/trusted-html';
 
-/** Shows HTML from the platform whose links open outside the app: `[innerHTML]="item.text | linkyHtmlExt"`. */
+/** Shows HTML from the platform, and anything else unchanged: `[innerHTML]="item.text | linkyHtmlExt"`. */
 @Pipe({ name: 'linkyHtmlExt' })
 export class LinkyHtmlExtPipe implements PipeTransform {
-  private readonly links = inject(OutsideLinks);
+  private readonly trustedHtml = inject(TrustedHtml);
 
   transform<Value>(html: Value): Value | SafeHtml {
-    return typeof html === 'string' && html ? this.links.prepare(html) : html;
+    return typeof html === 'string' && html ? this.trustedHtml.clean(html) : html;
   }
 }

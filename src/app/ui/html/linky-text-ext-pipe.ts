@@ -1,7 +1,7 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { SafeHtml } from '@angular/platform-browser';
 import { escapeHtml } from '../../core/outside/clean-html';
-import { OutsideLinks } from './outside-links';
+import { TrustedHtml } from '../../core/outside/trusted-html';
 
 /** A web or mail address in a text. The punctuation behind it belongs to the sentence. */
 const address = /(?:(?:ftp|https?):\/\/|www\.|(?:mailto:)?[a-z0-9._%+-]+@)\S*[^\s.;,(){}<>"\u201d\u2019]/gi;
@@ -12,10 +12,10 @@ const address = /(?:(?:ftp|https?):\/\/|www\.|(?:mailto:)?[a-z0-9._%+-]+@)\S*[^\
  */
 @Pipe({ name: 'linkyTextExt' })
 export class LinkyTextExtPipe implements PipeTransform {
-  private readonly links = inject(OutsideLinks);
+  private readonly trustedHtml = inject(TrustedHtml);
 
   transform<Value>(text: Value): Value | SafeHtml {
-    return typeof text === 'string' && text ? this.links.prepare(htmlOf(text)) : text;
+    return typeof text === 'string' && text ? this.trustedHtml.clean(htmlOf(text)) : text;
   }
 }
 

@@ -1,8 +1,14 @@
 /**
  * Makes the elements `<swiper-container>` and `<swiper-slide>` work. They are fetched when a screen with slides first
- * asks for them; until then the slides stand as they are in the page.
+ * asks for them; until then the slides stand as they are in the page. False when they can't be fetched.
  */
-export async function loadSlides(): Promise<void> {
-  const { register } = await import('swiper/element/bundle');
-  register();
+export async function loadSlides(): Promise<boolean> {
+  try {
+    const { register } = await import('swiper/element/bundle');
+    register();
+    return true;
+  } catch (error) {
+    console.warn('Pictures do not slide', error);
+    return false;
+  }
 }

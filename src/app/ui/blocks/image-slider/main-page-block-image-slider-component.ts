@@ -98,8 +98,7 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
 
   private async show(slides: number) {
     const container = this.slider().nativeElement;
-    if (!slides) return;
-    await loadSlides();
+    if (!slides || !(await loadSlides())) return;
     if (container.swiper) return container.swiper.update();
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
     Object.assign(container, this.options(), isCalm && { autoplay: false });

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '../../core/navigation/nav-service';
-import { PlatformService } from '../../core/platform/platform-service';
+import { OutsideLinks } from '../../core/navigation/outside-links';
 import { LinkyHtmlExtPipe } from './linky-html-ext-pipe';
 import { LinkyTextExtPipe } from './linky-text-ext-pipe';
 
@@ -19,19 +19,15 @@ class Page {
 
 describe('links in texts', () => {
   const externalUrl = vi.fn();
-  const platform = { isIos: false };
   let page: Page;
   let element: HTMLElement;
 
   beforeEach(() => {
     externalUrl.mockReset();
-    platform.isIos = false;
     TestBed.configureTestingModule({
-      providers: [
-        { provide: NavService, useValue: { externalUrl } },
-        { provide: PlatformService, useValue: platform },
-      ],
+      providers: [{ provide: NavService, useValue: { externalUrl } }],
     });
+    TestBed.inject(OutsideLinks);
     const fixture = TestBed.createComponent(Page);
     page = fixture.componentInstance;
     element = fixture.nativeElement;
@@ -59,18 +55,18 @@ describe('links in texts', () => {
     expect(hearTap).toHaveBeenCalledOnce();
   });
 
-  it('are left to the page on iOS where the page acts on them', () => {
-    const link = show({ html: '<a class="x order-delivery" href="https://cafe.ru/">Заказать</a>' });
-    tap(link);
-    expect(externalUrl).toHaveBeenCalledOnce();
-    platform.isIos = true;
-    expect(tap(link)).toBe(false);
-    expect(externalUrl).toHaveBeenCalledOnce();
+  it.each([
+    '<a class="x order-delivery" href="#">Заказать</a>',
+    '<a class="x menu https://cafe.ru/" href="/">',
+    '<a>',
+  ])('lead nowhere where the page acts on them, or nobody: %s', (html) => {
+    expect(tap(show({ html }))).toBe(false);
+    expect(externalUrl).not.toHaveBeenCalled();
   });
 
   it('run no code of the platform’s HTML', () => {
     const link = show({ html: '<a href="javascript:alert(1)" onclick="alert(2)">Приз</a><abbr>КБЖУ</abbr>' });
-    expect(link.outerHTML).toMatch(/^<a data-opens-outside="">Приз<\/a>$/);
+    expect(link.outerHTML).toBe('<a class="outside-link">Приз</a>');
   });
 
   it.each([
