@@ -44,6 +44,8 @@ const tile = (origin: string, name: string, title: string, action_code: string):
 
 /** What the guest sees first, from top to bottom. The stamps are there once the guest is known. */
 export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsBlock[]): MainPageBlock[] {
+  // There the showcase of a button decides how the order is had.
+  const showcase = brand.id === 'hazmira' ? { product_showcase_id: 1 } : {};
   return [
     {
       id: 1,
@@ -62,7 +64,7 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       action_param: 'breakfast-all-day',
       element_code: 'main-breakfast',
       style: picture,
-      button3: { title: 'Заказать', action: 'shop', element_code: 'main-shop' },
+      button3: { title: 'Заказать', action: 'shop', element_code: 'main-shop', ...showcase },
       button4: { title: 'Кафе рядом', action: 'sale_point_map', element_code: 'main-map' },
     },
     {
@@ -80,7 +82,7 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       cashbox_products: favourites.flatMap((id) => {
         const dish = dishOf(id);
         const images_url = [storedPicture(origin, `dishes/${id}`)];
-        return dish ? [{ id, name: dish.name, price: dish.price, images_url }] : [];
+        return dish ? [{ id, name: dish.name, price: dish.price, images_url, ...showcase }] : [];
       }),
     },
     {
@@ -116,6 +118,7 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       image_param: { width: 716, height: 270 },
       action: 'shop_group',
       action_param: 'combos',
+      ...showcase,
       element_code: 'main-lunch',
       style: picture,
     },

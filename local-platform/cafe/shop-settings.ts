@@ -39,6 +39,16 @@ const paymentGroups: DeliveryPaymentGroup[] = [
   },
 ];
 
+/** Where the showcase of a button decides how the order is had: the first one is for take-away. */
+const showcaseRules: DeliveryPaymentGroup = {
+  sale_point_ids: [],
+  delivery_override: {
+    delivery: { showcases: [], type: 'time' },
+    takeaway: { showcases: [1], type: 'time' },
+    preorder: { showcases: [2, 3], type: 'interval' },
+  },
+};
+
 /** Each brand has the showcase of the same number. */
 const kitchenBrands = (origin: string) => [
   { id: 2, name: 'Кухня', img: storedPicture(origin, 'brands/kitchen') },
@@ -68,7 +78,7 @@ export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): 
       '50': paymentTypes,
     },
     is_individual_delivery_payment: scenarios.has('payment-groups'),
-    delivery_payment_groups: scenarios.has('payment-groups') ? paymentGroups : [],
+    delivery_payment_groups: scenarios.has('payment-groups') ? paymentGroups : [showcaseRules],
     is_iiko_integration: scenarios.has('pos-lists'),
     sale_points: offered.map((venue) => salePoint(venue, origin)),
     is_multi_cities_enabled: severalCities,
