@@ -205,3 +205,24 @@ test('an invitation is copied where nothing can be shared', async ({ guest, page
     'По моему коду ФЕНЕК-4567 тебе',
   );
 });
+
+test('the ladder says what is missing for the next level', async ({ guest, platform, page }) => {
+  await platform.change<MainPageReply>('main-page', (reply) => {
+    const ladder = reply.client_group_transition_leftover!;
+    const missing = [4500.2, 3, 2].map((leftover, index) => [
+      index + 1,
+      { condition: '', leftovers: [{ leftover }] },
+    ]);
+    ladder.transition_up[0].leftover_data = { leftover: { data: Object.fromEntries(missing) } };
+  });
+  await platform.refuse('status-data', 500);
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/profile/view');
+  await page.getByRole('button', { name: 'Текущий статус' }).tap();
+  const sheet = page.locator('app-profile-status-modal');
+  const missing = ['2 приглашенных друзей', '4501 руб.', '3 заказ(ов)'];
+  await expect(sheet.locator('.leftover b')).toHaveText(missing);
+  const conditions = ['от 0 руб.', 'от 3000 руб.', 'от 15 000 руб.', 'от 40 000 руб.'];
+  await expect(sheet.locator('.conditions')).toHaveText(conditions);
+  await expect(sheet.locator('[aria-current]')).toContainText('Друг');
+});

@@ -16,8 +16,8 @@ import { statusLookOf } from './status-looks';
   imports: [AppButton, SheetFrame, StatusLevels, VarTextPipe],
   template: `
     <app-sheet-frame heading="">
-      @let data = statusData();
-      @let info = statusDataInfo();
+      @let data = statusData() ?? {};
+      @let info = statusDataInfo() ?? {};
       @let group = currentGroup();
       @switch (look.name) {
         @case ('brulavo') {
@@ -42,9 +42,9 @@ export class ProfileStatusModal {
   protected readonly sheet = inject<SheetHandle<'ProfileStatusModal'>>(SheetHandle);
 
   /** The ladder, and the buyer's place on it. */
-  readonly statusData = input<Partial<GroupTransitionLeftover>>({});
-  /** What the brand shows in place of the ladder. */
-  readonly statusDataInfo = input<StatusDataInfo>({});
+  readonly statusData = input<Partial<GroupTransitionLeftover> | undefined>({});
+  /** What the brand shows in place of the ladder. Not every profile knows it. */
+  readonly statusDataInfo = input<StatusDataInfo | undefined>({});
   /** The name of the buyer's level. */
   readonly currentGroup = input('');
 

@@ -40,8 +40,8 @@ export class StatusLevels extends InlineCssComponentBase {
   });
   protected readonly groupsList = computed(() => this.status.createGroups(this.data(), this.group()));
   protected readonly nextGroupLeftover = computed(() => {
-    const { transition_up = [], max_level_achieved } = this.data();
-    const leftovers = transition_up.length
+    const { transition_up, max_level_achieved } = this.data();
+    const leftovers = transition_up?.length
       ? this.status.getNeighbourGroupLeftover(transition_up)
       : [noPreviousLevel];
     if (!max_level_achieved) return leftovers;

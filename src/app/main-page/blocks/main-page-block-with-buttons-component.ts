@@ -63,8 +63,9 @@ export class MainPageBlockWithButtonsComponent extends BlockFrame<ButtonsBlock> 
 
   /** There is no way to the others when they don't stand side by side. */
   protected readonly buttons = computed(() => {
-    const { block_content = [], block_options } = this.block();
-    return block_options ? block_content : block_content.slice(0, 1);
+    const { block_content, block_options } = this.block();
+    const buttons = block_content ?? [];
+    return block_options ? buttons : buttons.slice(0, 1);
   });
 
   /** So high is a button that is as wide as so many pixels. */
