@@ -72,7 +72,7 @@ import { DefaultCardsInfoComponent } from './saved/default-cards-info-component'
           <app-default-purchases-info />
         }
         @default {
-          <app-default-main-profile />
+          <app-default-main-profile [visits]="visits()" />
         }
       }
     } @else {
@@ -113,9 +113,6 @@ export class DefaultProfileComponent {
   protected readonly isAtTop = computed(() => this.scrollArea.position().top <= 0);
 
   constructor() {
-    effect(() => {
-      if (this.visits()) void untracked(() => this.state.load());
-    });
     effect(() => {
       if (this.visits() && this.section() === ProfileTab.HISTORY) void untracked(() => this.history.load());
     });

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { VariablesStateService } from '../core/texts/variables-state-service';
 import { EmptyState } from '../ui/empty/empty-state';
 
@@ -12,7 +12,6 @@ import { EmptyState } from '../ui/empty/empty-state';
       [heading]="heading()"
       [text]="message()"
       [actionLabel]="actionLabel()"
-      [busy]="busy()"
       (action)="retried.emit()"
     />
   `,
@@ -21,7 +20,6 @@ import { EmptyState } from '../ui/empty/empty-state';
 export class ErrorPageComponent {
   private readonly texts = inject(VariablesStateService);
 
-  readonly busy = input(false);
   readonly retried = output<void>();
 
   protected readonly heading = computed(() => this.text('title'));

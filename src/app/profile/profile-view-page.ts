@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { BusyAction } from '../core/requests/guards';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { PageFrame } from '../ui/page/page-frame';
 import { AccountExit } from './account-exit';
@@ -24,7 +23,7 @@ import { ProfileStateService } from './profile-state-service';
         <i class="app-icon-logout" aria-hidden="true"></i>
       </button>
       @if (state.isErrorResponse()) {
-        <app-error-page [busy]="retry.busy()" (retried)="retry.run(loadAgain)" />
+        <app-error-page (retried)="state.load()" />
       } @else {
         <tmq-default-profile [isEditProfile]="isEditProfile()" [visits]="visits()" />
       }
@@ -57,11 +56,9 @@ export class ProfileViewPage {
 
   /** The kit keeps pages: what they show is loaded anew whenever they come into view. */
   protected readonly visits = signal(0);
-  protected readonly retry = new BusyAction();
 
   ionViewWillEnter() {
     this.visits.update((visits) => visits + 1);
+    void this.state.load();
   }
-
-  protected readonly loadAgain = () => this.state.load();
 }

@@ -13,6 +13,7 @@ export class Loaded<Value> {
 
   /** Nothing until the first answer. */
   readonly value = this.current.asReadonly();
+  /** Until the next try. */
   readonly failure = this.lastFailure.asReadonly();
 
   constructor(private readonly request: () => Promise<Value>) {}
@@ -20,6 +21,7 @@ export class Loaded<Value> {
   /** Settles in any case. */
   async load(): Promise<void> {
     const isNewest = this.requests.start();
+    this.lastFailure.set(undefined);
     try {
       const value = await this.request();
       if (isNewest()) this.set(value);

@@ -7,13 +7,11 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { ApiService } from '../../core/api/api-service';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
-import type { DeliveryAddress } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -24,7 +22,6 @@ import { AppButton } from '../../ui/button/app-button';
 import { ChoiceList } from '../../ui/choice/choice-list';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
-import { LoadedList } from '../loaded-list';
 
 /** The buyer chooses where the order is delivered, or adds another address. */
 @Component({
@@ -32,8 +29,12 @@ import { LoadedList } from '../loaded-list';
   imports: [AppButton, ChoiceList, EmptyState, SheetFrame, VarTextPipe],
   template: `
     <app-sheet-frame icon="location" [heading]="'modal.shop.address.listTitle' | var_text">
-      @if (list.isMissing()) {
-        <app-empty-state heading="Адреса не загрузились" (action)="list.load()" />
+      @if (!store.isKnown() && store.failure(); as failure) {
+        <app-empty-state
+          heading="Адреса не загрузились"
+          [text]="failure.error_description ?? ''"
+          (action)="store.load(true)"
+        />
       } @else {
         <app-choice-list
           location="delivery-select-address"
@@ -51,7 +52,7 @@ import { LoadedList } from '../loaded-list';
         data-location="select-address"
         data-action="add-address"
         [disabled]="choice.busy()"
-        (click)="addAddress()"
+        (click)="nav.openModal('modalWindow')"
       >
         {{ 'modal.shop.address.listSubmitButton' | var_text }}
       </button>
@@ -61,34 +62,31 @@ import { LoadedList } from '../loaded-list';
 })
 export class DeliveryAddressListModal implements AfterViewInit {
   private readonly addresses = inject(DeliveryAddressService);
-  private readonly api = inject(ApiService);
   private readonly chooseAddressService = inject(ChooseAddressService);
-  private readonly nav = inject(NavService);
   private readonly orvik = inject(OrvikIntegrationService);
   private readonly sheet = inject<SheetHandle<'DeliveryAddressListModal'>>(SheetHandle);
+  protected readonly nav = inject(NavService);
+  protected readonly store = inject(DeliveryAddressesStore);
 
   readonly selectMode = input(false);
   /** Openers say where they come from; the list is the same everywhere. */
   readonly isFromOrder = input(false);
   readonly changeAddress = input(false);
 
-  protected readonly list = new LoadedList(
-    async () => (await this.api.shippingAddressList()).list ?? [],
-    // What other screens have loaded is shown until the answer is there.
-    knownAddresses(inject(DeliveryAddressesStore)),
-  );
-  protected readonly options = computed(() =>
-    this.list.items()?.map((address) => ({
+  protected readonly options = computed(() => {
+    if (!this.store.isKnown()) return undefined;
+    return this.store.list.map((address) => ({
       value: address.id,
       label: this.addresses.prettyPrint(address),
       icon: 'location',
-    })),
-  );
+    }));
+  });
   protected readonly chosenId = signal<Id | undefined>(this.currentId());
   protected readonly choice = new BusyAction();
 
   constructor() {
     reportVisit('delivery-address-list-modal');
+    void this.store.load(true);
   }
 
   ngAfterViewInit() {
@@ -98,24 +96,15 @@ export class DeliveryAddressListModal implements AfterViewInit {
   /** The sheet stays open when nobody delivers to the address. */
   protected chooseAddress(id: Id) {
     return this.choice.run(async () => {
-      const address = this.list.items()?.find((address) => address.id === id);
+      const address = this.store.list.find((address) => address.id === id);
       if (!this.selectMode() || !address) return this.chosenId.set(this.currentId());
       if (await this.chooseAddressService.setDeliveryAddress(address)) await this.sheet.close(true);
       else this.chosenId.set(undefined);
     });
   }
 
-  /** The new address waits in the list to be chosen. */
-  protected async addAddress() {
-    if (await this.nav.openModal('modalWindow')) await this.list.load();
-  }
-
   /** The address of the last order in this city. */
   private currentId(): Id | undefined {
     return this.chooseAddressService.getStoragePoint('lastDeliveryAddresses')?.id;
   }
-}
-
-function knownAddresses({ list }: DeliveryAddressesStore): DeliveryAddress[] | undefined {
-  return list.length ? list : undefined;
 }

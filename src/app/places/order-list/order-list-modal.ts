@@ -3,13 +3,13 @@ import { ApiService } from '../../core/api/api-service';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
 import { reportVisit } from '../../core/marketing/report-visit';
 import type { PurchaseHistoryItem } from '../../core/records/history';
+import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderType } from '../../order/type/order-type';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
-import { LoadedList } from '../loaded-list';
 
 /** Enough for the whole history. */
 const limit = 100_000;
@@ -30,12 +30,10 @@ export class OrderListModal {
 
   readonly isDelivery = input(false);
 
-  protected readonly purchases = new LoadedList(
-    async () => (await this.api.purchaseList({ limit })).list ?? [],
-  );
+  protected readonly purchases = new Loaded(async () => (await this.api.purchaseList({ limit })).list ?? []);
   protected readonly list = computed(() => {
     const code = this.isDelivery() ? OrderType.TYPE_DELIVERY : OrderType.TYPE_TAKE_AWAY;
-    return this.purchases.items()?.filter(({ order_type }) => Number(order_type) === code);
+    return this.purchases.value()?.filter(({ order_type }) => Number(order_type) === code);
   });
 
   protected readonly heading = computed(() => {
@@ -45,6 +43,7 @@ export class OrderListModal {
 
   constructor() {
     reportVisit('order-list-modal');
+    void this.purchases.load();
   }
 
   protected itemsOf({ items = [] }: PurchaseHistoryItem): string[] {

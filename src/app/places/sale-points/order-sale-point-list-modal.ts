@@ -17,6 +17,7 @@ import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
+import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -33,7 +34,6 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { findSalePoints } from '../browse/find-sale-points';
 import { PlacesBar, type PlacesView } from '../browse/places-bar';
 import { SalePointsMap } from '../browse/sale-points-map';
-import { LoadedList } from '../loaded-list';
 import { OrderSalePoints } from './order-sale-points';
 
 /** The guest chooses where to collect the order, or where to have it. Where there is only one place, it is taken at once. */
@@ -67,14 +67,14 @@ export class OrderSalePointListModal {
   protected readonly chosenId = signal(this.currentId());
   protected readonly choice = new BusyAction();
 
-  protected readonly salePoints = new LoadedList(() => this.load());
+  protected readonly salePoints = new Loaded(() => this.load());
   protected readonly list = computed(() =>
-    reorderByDistance(this.salePoints.items() ?? [], this.geolocation.position()),
+    reorderByDistance(this.salePoints.value() ?? [], this.geolocation.position()),
   );
   protected readonly found = computed(() => findSalePoints(this.list(), this.search()));
   protected readonly options = computed(
     () =>
-      this.salePoints.items() &&
+      this.salePoints.value() &&
       this.found().map((point) => ({
         value: point.id,
         label: point.name,
@@ -86,8 +86,9 @@ export class OrderSalePointListModal {
 
   constructor() {
     reportVisit('order-sale-point-list-modal');
+    void this.salePoints.load();
     effect(() => {
-      const [onlyOne, ...others] = this.salePoints.items() ?? [];
+      const [onlyOne, ...others] = this.salePoints.value() ?? [];
       if (onlyOne && !others.length) untracked(() => void this.choose(onlyOne.id));
     });
   }

@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
+import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
@@ -10,7 +11,6 @@ import { placeRequest } from '../../order/place/place-request';
 import { ChoiceList } from '../../ui/choice/choice-list';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
-import { LoadedList } from '../loaded-list';
 
 /** The guest names a sale point: for a booking, or for a review. */
 @Component({
@@ -18,8 +18,12 @@ import { LoadedList } from '../loaded-list';
   imports: [ChoiceList, EmptyState, SheetFrame, VarTextPipe],
   template: `
     <app-sheet-frame icon="comment" [heading]="'sale-point-list.header.title' | var_text">
-      @if (list.isMissing()) {
-        <app-empty-state heading="Список не загрузился" (action)="list.load()" />
+      @if (list.failure(); as failure) {
+        <app-empty-state
+          heading="Список не загрузился"
+          [text]="failure.error_description ?? ''"
+          (action)="list.load()"
+        />
       } @else {
         <app-choice-list
           id="sale-point-modal"
@@ -41,17 +45,18 @@ export class SalePointListModal {
 
   readonly currentSalePointId = input<Id | null>();
 
-  protected readonly list = new LoadedList(() => this.loadSalePointList());
+  protected readonly list = new Loaded(() => this.loadSalePointList());
   protected readonly options = computed(() =>
-    this.list.items()?.map(({ id, name }) => ({ value: id, label: name })),
+    this.list.value()?.map(({ id, name }) => ({ value: id, label: name })),
   );
 
   constructor() {
     reportVisit('sale-point-list-modal');
+    void this.list.load();
   }
 
   protected async chooseSalePoint(id: Id) {
-    await this.sheet.close(this.list.items()?.find((salePoint) => salePoint.id === id));
+    await this.sheet.close(this.list.value()?.find((salePoint) => salePoint.id === id));
   }
 
   private async loadSalePointList(): Promise<SalePoint[]> {

@@ -5,7 +5,6 @@ import { showDate } from '../../core/formatting/dates';
 import { reportVisit } from '../../core/marketing/report-visit';
 import type { BonusTransaction } from '../../core/records/buyer';
 import type { Amount } from '../../core/records/common';
-import { BusyAction } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -32,7 +31,6 @@ export class ProfileBonusModalComponent {
   readonly balanceTotal = input<Amount>(0);
 
   protected readonly transactions = new Loaded(async () => (await this.api.transactionsList({})).list ?? []);
-  protected readonly retry = new BusyAction();
   protected readonly isShowAllBonuses = signal(false);
   protected readonly rows = computed(() => {
     const all = this.transactions.value();
@@ -46,8 +44,6 @@ export class ProfileBonusModalComponent {
     reportVisit('profile-bonus-modal');
     void this.transactions.load();
   }
-
-  protected readonly loadAgain = () => this.transactions.load();
 }
 
 function rowOf({ transactions_sum, datetime_local, expire_at }: BonusTransaction) {

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward } from 'ionicons/icons';
 import { NavService } from '../../core/navigation/nav-service';
@@ -24,6 +32,9 @@ export class DefaultMainProfileComponent {
   private readonly status = inject(ProfileStatusService);
   protected readonly nav = inject(NavService);
 
+  /** How often the page has come into view. */
+  readonly visits = input.required<number>();
+
   protected readonly appVersion = inject(PlatformService).appVersion;
   protected readonly arrow = chevronForward;
 
@@ -48,11 +59,15 @@ export class DefaultMainProfileComponent {
   protected readonly nextGroupLeftovers = computed(() => {
     const ladder = this.ladder();
     if (!ladder || ladder.max_level_achieved) return [];
-    return this.status.getNeighbourGroupLeftover(ladder.transition_up ?? []);
+    const isLeadingOn = !!ladder.transition_up?.length;
+    return isLeadingOn ? this.status.getNeighbourGroupLeftover(ladder.transition_up) : ['–'];
   });
 
   constructor() {
-    void this.countPresents();
+    // One may have been used in an order meanwhile.
+    effect(() => {
+      if (this.visits()) void untracked(() => this.countPresents());
+    });
   }
 
   protected openBonusModal() {

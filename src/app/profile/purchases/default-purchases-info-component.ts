@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
-import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppButton } from '../../ui/button/app-button';
@@ -33,7 +32,6 @@ export class DefaultPurchasesInfoComponent {
     nothingLeft: 'myPurchases.alert.positionsOutOfStock',
     someLeft: 'myPurchases.alert.somePositionsOutOfStock',
   });
-  protected readonly retry = new BusyAction();
 
   private readonly chosenType = signal<DisplayType | undefined>(undefined);
   private readonly hasOrders = computed(() => !!this.history.orders.rows()?.length);
@@ -77,8 +75,6 @@ export class DefaultPurchasesInfoComponent {
       void this.alert.error(error);
     }
   }
-
-  protected readonly loadAgain = () => this.history.load();
 
   private text(key: string, ownText: string): string {
     return this.texts.getVariable(key, ownText);

@@ -7,7 +7,6 @@ import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import type { PurchaseInfo } from '../../core/records/history';
-import { BusyAction } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -40,7 +39,6 @@ export class PurchaseShowModal implements OnInit {
   readonly purchaseId = input.required<Id>();
 
   protected readonly data = new Loaded<PurchaseInfo>(() => this.fetch());
-  protected readonly retry = new BusyAction();
   protected readonly repetition = new OrderRepetition({
     nothingLeft: 'modal.purchaseShow.alertError.notInStore',
     someLeft: 'modal.purchaseShow.alertError.notExist',
@@ -70,8 +68,6 @@ export class PurchaseShowModal implements OnInit {
   ngOnInit() {
     void this.data.load();
   }
-
-  protected readonly loadAgain = () => this.data.load();
 
   protected async copyOrder(orderId: Id) {
     if (await this.repetition.repeat(orderId)) await this.sheet.close();
