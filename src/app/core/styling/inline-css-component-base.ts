@@ -15,6 +15,8 @@ export function cssFor(element: string, css: unknown): string {
 export abstract class InlineCssComponentBase {
   /** The class that stands for ".element". */
   readonly className = 'style-' + String(Math.random()).replace('.', '');
+  /** How the CSS on the page calls the element. */
+  protected readonly cssScope: string = `.${this.className}`;
 
   /** The CSS as the platform sent it. Reads inputs and signals, so that their changes are followed. */
   protected abstract inlineCss(): unknown;
@@ -33,7 +35,6 @@ export abstract class InlineCssComponentBase {
 
   private confine(css: unknown): string {
     if (this.host.shadowRoot) return cssFor(':host', css);
-    const own = `.${this.className}`;
-    return scopedCss(cssFor(own, css), own);
+    return scopedCss(cssFor(this.cssScope, css), this.cssScope);
   }
 }

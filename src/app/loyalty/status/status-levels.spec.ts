@@ -60,7 +60,9 @@ describe('StatusLevels', () => {
 
   it('keeps the brand’s CSS to itself', () => {
     const css = { header_custom_css: '.a,.b{top:0}', additional_info_custom_css: '@media print{.c{top:0}}' };
-    const style = open(css).querySelector('style')?.textContent ?? '';
-    expect(style.replace(/\.style-\d+/g, 'own')).toBe('own .a,own .b{top:0}@media print{own .c{top:0}}');
+    const tag = 'tmq-default-profile-status-modal';
+    expect(open(css).querySelector('style')?.textContent).toBe(
+      `${tag} .a,${tag} .b{top:0}@media print{${tag} .c{top:0}}`,
+    );
   });
 });

@@ -26,6 +26,7 @@ export class StatusLevels extends InlineCssComponentBase {
   private readonly status = inject(ProfileStatusService);
   private readonly texts = inject(VariablesStateService);
   protected readonly look = statusLookOf(inject(OrgService).brand);
+  protected override readonly cssScope = `tmq-${this.look.name}-profile-status-modal`;
 
   readonly data = input.required<Partial<GroupTransitionLeftover>>();
   readonly statusDataInfo = input.required<StatusDataInfo>();
