@@ -1,4 +1,4 @@
-import type { ContentItemReply } from '../src/app/core/records/pages.ts';
+import type { ContentCategoryReply, ContentItemReply } from '../src/app/core/records/pages.ts';
 import { expect, test } from './guest.ts';
 
 test('a picture opens its page at once, and the button leads to the dishes', async ({
@@ -66,4 +66,46 @@ test('a video plays in a frame of its own, and its embed code runs nothing', asy
   const box = await page.locator('ion-modal iframe').boundingBox();
   expect((box?.width ?? 0) / (box?.height ?? 1)).toBeCloseTo(2, 1);
   expect(await page.evaluate(() => 'broken' in window)).toBe(false);
+});
+
+test('an article of a list opens over it', async ({ guest, page }) => {
+  await guest.opensTheApp('/#/content/list/news');
+  await expect(page.getByRole('heading', { name: 'Новости «Фенека»' })).toBeVisible();
+  await page.getByRole('button', { name: 'Откуда наши яблоки' }).tap();
+  await page.locator('ion-modal').getByRole('button', { name: 'Взять яблок' }).tap();
+  await expect(page).toHaveURL(/weighed/);
+});
+
+test('in the menu of a brand an article leads to its course, whose pictures are not shown twice', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<ContentCategoryReply>('content-category', ({ list }) => {
+    list![2]!.id = '55c2148c-22cb-e73d-d609-03fbceaf6aa5';
+  });
+  await guest.hasTheAppOf('galvoria');
+  await guest.opensTheApp('/#/content/list/454a8eed-4141-83b0-756c-c777b39423d4');
+  await page.getByRole('button', { name: 'Откуда наши яблоки' }).tap();
+  await expect(page).toHaveURL(/de4921f1-e3d7-9278-5e32-b611c9dc5e15/);
+  await page.getByRole('button', { name: 'Как работают бонусы' }).last().tap();
+  const sheet = page.locator('ion-modal');
+  await expect(sheet.getByText('С каждого заказа')).toBeVisible();
+  await expect(sheet.getByRole('img')).toHaveCount(0);
+});
+
+test('an article with a page of its own leads on, and back to the main page', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<ContentItemReply>('content-item', ({ item }) => {
+    item.text += '<a class="close-window">На главную</a>';
+  });
+  await guest.opensTheApp('/#/content/show/farm');
+  await page.getByRole('button', { name: 'Взять яблок' }).tap();
+  await expect(page).toHaveURL(/weighed/);
+  await page.goBack();
+  await page.getByText('На главную').tap();
+  await guest.seesTheMainPage();
 });

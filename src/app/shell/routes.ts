@@ -54,8 +54,6 @@ const contentLoaders = () => import('../content/content-loaders');
 const socialLoaders = () => import('../content/social-loaders');
 
 const unfinishedPages: Routes = [
-  frame('content/list/:id', undefined, async () => (await contentLoaders()).contentCategoryLoader),
-  frame('content/show/:id', undefined, async () => (await contentLoaders()).contentItemLoader),
   frame('recipes/list', 'recipeListPage.title', async () => (await contentLoaders()).recipesListLoader),
   frame('sign_up', 'sign-up.header.title', async () => (await contentLoaders()).signUpLoader),
   frame('feedback/list', 'rating.header.title', async () => (await socialLoaders()).feedbackListLoader, [

@@ -15,7 +15,7 @@ type Item = Partial<ContentItem>;
 
 /**
  * What a tap does on an element of an item's text: its classes name the actions. An element may have several, which then
- * run in the order of the table below. Provided by the sheet that shows the item.
+ * run in the order of the table below. Provided by the sheet or page that shows the item.
  */
 @Injectable()
 export class ContentTaps {
@@ -25,7 +25,7 @@ export class ContentTaps {
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
   private readonly placeLinks = inject(PlaceLinks);
-  private readonly sheet = inject(SheetHandle);
+  private readonly sheet = inject(SheetHandle, { optional: true });
   private readonly texts = inject(VariablesStateService);
 
   private readonly taps: Record<string, (element: Element, item: Item) => unknown> = {
@@ -35,7 +35,7 @@ export class ContentTaps {
       this.openPage(element.classList[2], this.texts.getVariable('modal.defaultContent.menuActionTitle')),
     route: (_, item) => this.placeLinks.openRoute(placeOf(item)),
     'yandex-taxi': (_, item) => void this.placeLinks.orderTaxi(placeOf(item), 'article'),
-    'close-window': () => this.sheet.close(),
+    'close-window': () => (this.sheet ? this.sheet.close() : this.nav.main()),
     'booking-galvoria': () => this.openPage(this.deployment?.galvoriaReservationAddress, 'бронь'),
     'take-gift-galvoria': () => this.openItem(this.deployment?.galvoriaGiftItemId),
     telephone: (element) => this.call(element),
@@ -68,7 +68,7 @@ export class ContentTaps {
   }
 
   private async openShop({ physical_sale_point }: Item) {
-    if (!(await this.sheet.close(closeParentsToo))) return;
+    if (this.sheet && !(await this.sheet.close(closeParentsToo))) return;
     const brandId = withoutBrackets(physical_sale_point?.organization_brand_ids) || null;
     const title = this.texts.getVariable('modal.defaultContent.shopActionTitle');
     this.actions.doAction({ action: 'shop', title, brandId });
@@ -81,7 +81,7 @@ export class ContentTaps {
   private async openItem(itemId: string | undefined) {
     if (!itemId) return;
     const result = await this.nav.openModal('DefaultContentModalComponent', { itemId });
-    if (result === closeParentsToo) await this.sheet.close(closeParentsToo);
+    if (result === closeParentsToo) await this.sheet?.close(closeParentsToo);
   }
 
   /** Most numbers are links, which have been opened by now. */

@@ -1,9 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, OnInit, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { OrgService } from '../../core/brands/org-service';
 import { reportVisit } from '../../core/marketing/report-visit';
-import { ImageService } from '../../core/pictures/image-service';
-import { PlatformService } from '../../core/platform/platform-service';
 import type { ApiError, Id } from '../../core/records/common';
 import type { ContentItem } from '../../core/records/pages';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
@@ -14,28 +12,23 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { AppButton } from '../../ui/button/app-button';
-import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
-import { AppMedia } from '../../ui/media/app-media';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
+import { ContentArticle } from './content-article';
 import { ContentTaps } from './content-taps';
 
 /** One page of the brand: pictures or a video, a text and a button that leads on. */
 @Component({
   selector: 'tmq-default-content-modal, tmq-varnel-content-modal',
-  imports: [AppButton, AppMedia, AppMetricaIdDirective, LinkyHtmlExtPipe, SheetFrame, VarTextPipe],
+  imports: [AppButton, AppMetricaIdDirective, ContentArticle, SheetFrame, VarTextPipe],
   providers: [ContentTaps],
   templateUrl: './default-content-modal-component.html',
   styleUrl: './default-content-modal-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'onClick($event)' },
 })
 export class DefaultContentModalComponent extends InlineCssComponentBase implements OnInit {
   private readonly actions = inject(NavigationActionService);
   private readonly api = inject(ApiService);
-  private readonly imageService = inject(ImageService);
   private readonly offersBonuses = inject(OrgService).rules.articlesOfferBonuses;
-  private readonly platform = inject(PlatformService);
-  private readonly taps = inject(ContentTaps);
   private readonly texts = inject(VariablesStateService);
   protected readonly sheet = inject(SheetHandle);
 
@@ -46,9 +39,6 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   protected readonly isLoading = signal(false);
   /** Why there is nothing to see, in the guest's words. */
   protected readonly failure = signal('');
-
-  protected readonly ratio = computed(() => Number(this.data().image_ratio) || 1);
-  protected readonly images = computed(() => (this.galvoriaDisableImg() ? [] : this.getImages()));
 
   constructor() {
     super();
@@ -70,15 +60,11 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
     if (closed) this.actions.doAction({ action, action_param });
   }
 
-  protected onClick({ target }: Event) {
-    void this.taps.run(target as Element, this.data());
-  }
-
   private async loadData() {
     this.isLoading.set(true);
     try {
       const { item } = await this.api.contentItem(this.itemId());
-      this.data.set(item);
+      this.data.set({ ...item, image_ratio: Number(item.image_ratio) || 1 });
     } catch (error) {
       console.error('The content item could not be loaded', error);
       const { error_description } = error as ApiError;
@@ -86,13 +72,5 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
     } finally {
       this.isLoading.set(false);
     }
-  }
-
-  private getImages(): string[] {
-    const { width } = this.platform;
-    const size = { width, height: Math.round(width / this.ratio()), coefficient: 2 };
-    return (this.data().images ?? [])
-      .map((url) => this.imageService.resizeCover({ url, ...size }))
-      .filter((address) => address !== null);
   }
 }

@@ -30,6 +30,10 @@ export interface BrandRules {
   sellsSubscriptions: boolean;
   /** Marked words in its articles lead to bonuses; elsewhere they lead to the café, by taxi or to a table. */
   articlesOfferBonuses: boolean;
+  /** Articles of its menu that lead to further articles. */
+  articleMenu: 'courses' | 'professions' | null;
+  /** Where the articles of a grid have their titles; "none" for pictures that bear them already. */
+  titlesInGrid: 'on picture' | 'below picture' | 'none';
   /** Over the field for the bonuses that the guest spends; elsewhere the platform words it. */
   bonusSpendingTitle: string;
   /** From a cart that has been ordered the guest goes on to this category; elsewhere to the whole catalogue. */
@@ -53,6 +57,8 @@ const common: BrandRules = {
   searchesSalePoints: true,
   sellsSubscriptions: false,
   articlesOfferBonuses: false,
+  articleMenu: null,
+  titlesInGrid: 'on picture',
   bonusSpendingTitle: '',
   emptyCartLeadsToCategory: '',
   titleOfBonuses: null,
@@ -70,12 +76,15 @@ const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
   dostrelov: { invitesToReceipts: true },
   galvoria: {
     buyerCodeOpens: 'profile',
+    articleMenu: 'courses',
+    titlesInGrid: 'none',
     emptyCartLeadsToCategory: 'df6eaff2-8c83-fc61-611c-da2f22597f87',
   },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
   pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true, preordersNameTable: true },
+  rasmovin: { titlesInGrid: 'none' },
   varnel: { catalogueIsAlwaysFresh: true, showsCategoryNameAsPicture: true, articlesOfferBonuses: true },
-  vey6: { searchesSalePoints: false },
+  vey6: { searchesSalePoints: false, articleMenu: 'professions', titlesInGrid: 'below picture' },
 };
 
 export function rulesOf(brand: BrandName | undefined): Readonly<BrandRules> {

@@ -27,11 +27,16 @@ import { loadSlides } from '../slides/load-slides';
         title="Видео"
         sandbox="allow-scripts allow-same-origin allow-presentation allow-popups"
         allow="autoplay; encrypted-media; fullscreen; picture-in-picture"
-        [style.aspect-ratio]="shape()"
+        [style.aspect-ratio]="shape() || 1"
         [src]="address"
       ></iframe>
     } @else if (images().length) {
-      <div class="media" [class.loaded]="imgWasLoad()" [style.aspect-ratio]="shape()">
+      <div
+        class="media"
+        [class.loaded]="imgWasLoad()"
+        [class.own-shape]="!shape()"
+        [style.aspect-ratio]="shape()"
+      >
         @if (images().length > 1) {
           <swiper-container pagination="true">
             @for (address of images(); track $index) {
@@ -53,10 +58,10 @@ export class AppMedia {
   readonly images = input<string[]>([]);
   /** Of the player, as the platform sends it. */
   readonly embedCode = input<string>();
-  /** Width divided by height. */
+  /** Width divided by height. Without it each picture has its own shape. */
   readonly ratio = input<number | null>();
 
-  protected readonly shape = computed(() => Number(this.ratio()) || 1);
+  protected readonly shape = computed(() => Number(this.ratio()) || null);
   protected readonly videoUrl = computed(() => this.trustedHtml.player(this.embedCode()));
   /** The pictures appear together, as soon as the first one is there. */
   protected readonly imgWasLoad = signal(false);

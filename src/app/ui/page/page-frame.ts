@@ -98,7 +98,7 @@ export class PageFrame {
   readonly forOrdering = input(false, { transform: booleanAttribute });
   /** The way back, the way to the main page whatever came before, or, where the app begins, the side menu. */
   readonly start = input<'back' | 'main' | 'menu'>('back');
-  /** Puts the bottom menu below the page: the action of the item that leads here. */
+  /** Puts the bottom menu below the page: the action of the item that leads here, or "none". */
   readonly menuItem = input<string>();
 
   protected readonly backIcon = chevronBack;

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ImageService } from '../../core/pictures/image-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import type { ContentItem } from '../../core/records/pages';
+import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
+import { AppMedia } from '../../ui/media/app-media';
+import { ContentTaps } from './content-taps';
+
+/** An article of the brand: pictures or a video, and a text, in which a tap may start something. */
+@Component({
+  selector: 'app-content-article',
+  imports: [AppMedia, LinkyHtmlExtPipe],
+  template: `
+    <app-media
+      class="image-block"
+      [embedCode]="item().video_url"
+      [images]="images()"
+      [ratio]="item().image_ratio"
+    />
+    <div class="content-item">
+      @if (item().show_title && item().title) {
+        <h2 class="content-item-title">{{ item().title }}</h2>
+      }
+      <div class="text content-item-text" [innerHTML]="item().text | linkyHtmlExt"></div>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    h2 {
+      margin: 0 0 var(--app-space-8);
+      font-size: var(--app-text-title);
+      font-weight: 700;
+      line-height: 1.3;
+      text-wrap: balance;
+    }
+
+    .text {
+      line-height: 1.5;
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'onCustomContentClick($event)' },
+})
+export class ContentArticle {
+  private readonly imageService = inject(ImageService);
+  private readonly platform = inject(PlatformService);
+  private readonly taps = inject(ContentTaps);
+
+  readonly item = input.required<Partial<ContentItem>>();
+  /** For an opener that has shown the pictures itself. */
+  readonly hidesImages = input(false);
+
+  protected readonly images = computed(() => {
+    if (this.hidesImages()) return [];
+    return (this.item().images ?? []).map((url) => this.resized(url)).filter((address) => address !== null);
+  });
+
+  protected onCustomContentClick({ target }: Event) {
+    void this.taps.run(target as Element, this.item());
+  }
+
+  private resized(url: string): string | null {
+    const ratio = Number(this.item().image_ratio);
+    if (!ratio) return this.imageService.resizeCoverW({ url, coefficient: 2 });
+    const { width } = this.platform;
+    return this.imageService.resizeCover({ url, width, height: Math.round(width / ratio), coefficient: 2 });
+  }
+}
