@@ -208,6 +208,11 @@ test('a page that only a buyer has opens after a login, and only then', async ({
   await login.enterCode();
   await expect(page).toHaveURL(/\/feedback\/list$/);
   await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await page.reload();
+  await expect(page.locator('ion-title', { hasText: /./ })).toHaveCount(1);
+  await expect(page).toHaveURL(/\/feedback\/list$/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('whoever closes the login at a table by mistake comes back to the table', async ({

@@ -8,6 +8,7 @@ test('a buyer reads the messages: markup stays text, addresses are links', async
 }) => {
   await platform.change<PushMessagesReply>('push-notification-list', ({ list }) => {
     Object.assign(list[0], { message: '<b>Hi</b> WWW.site.example/a?x=1).', read: false });
+    list.splice(1, 0, { ...list[0], id: 'undated', message: 'Без даты', created_at: null });
   });
   await guest.isLoggedIn();
   await guest.opensTheApp();
@@ -19,6 +20,7 @@ test('a buyer reads the messages: markup stays text, addresses are links', async
     'href',
     'http://WWW.site.example/a?x=1',
   );
+  await expect(sheet.getByText('Без даты')).toBeVisible();
   await expect.poll(() => platform.requests('push-notifications-read').length).toBe(1);
 });
 

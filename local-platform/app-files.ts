@@ -43,6 +43,7 @@ export async function serveApp(
 
 async function startPage(file: string, url: URL, options: AppOptions): Promise<Buffer> {
   const page = fillStartPage(await readFile(file, 'utf8'), {
+    organizationId: options.organizationId,
     organizations: [{ id: options.organizationId, name: 'Россия', countryCode: 'RU' }],
     deployment: localDeployment(url.origin),
     version: '1.0.0',

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { text } from 'node:stream/consumers';
+import { bodyOf } from './receive.ts';
 import { send } from './send.ts';
 
 /** Takes marketing events, remembers none, and knows every visitor again. No pop-up is ever due here. */
 export async function takeEvents(request: IncomingMessage, response: ServerResponse) {
-  const [first] = eventsIn(await text(request));
+  const [first] = eventsIn(await bodyOf(request));
   const reply = {
     visitor_id: first?.ecom_visitor_id ?? randomUUID(),
     session_key: first?.ecom_session_key ?? randomUUID(),

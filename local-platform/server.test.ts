@@ -1,4 +1,6 @@
 import { deepEqual, equal, match } from 'node:assert/strict';
+import { get } from 'node:http';
+import { text } from 'node:stream/consumers';
 import { after, test } from 'node:test';
 import { startPlatform } from './server.ts';
 
@@ -80,4 +82,26 @@ test('the picture service resizes the pictures of this machine, and no others', 
   equal(await sizeOf('300x300,fit'), 'width="300" height="240"');
   equal(await sizeOf('0x480'), 'width="600" height="480"');
   equal((await resized('300x300', 'https://example.com/cake.svg')).status, 404);
+});
+
+test('the platform hands out its own address, whatever a request says', async () => {
+  const { port } = new URL(platform.address);
+  const ask = (path: string) =>
+    new Promise<{ location?: string; body: string }>((resolve, reject) => {
+      const options = { host: 'localhost', port, path, headers: { host: 'elsewhere.example' } };
+      get(options, async (reply) =>
+        resolve({ location: reply.headers.location, body: await text(reply) }),
+      ).on('error', reject);
+    });
+  equal((await ask('/')).location, `${platform.address}/`);
+  const { body } = await ask('/api/public/style');
+  equal(body.includes(platform.address), true);
+  equal(body.includes('elsewhere'), false);
+});
+
+test('a body of any size is too large everywhere', async () => {
+  const body = 'x'.repeat(20_000_001);
+  const statusOf = async (path: string) =>
+    (await fetch(platform.address + path, { method: 'POST', body }).catch(() => undefined))?.status;
+  equal((await statusOf('/marketing/events')) === 200, false);
 });

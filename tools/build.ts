@@ -18,6 +18,7 @@ const offered = process.env['ORGANIZATIONS'];
 writeFileSync(
   page,
   fillStartPage(readFileSync(page, 'utf8'), {
+    organizationId: organizations[brand],
     organizations: offered ? (JSON.parse(offered) as typeof own) : own,
     deployment,
     version,

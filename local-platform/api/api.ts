@@ -1,13 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { NotLoggedIn, recordOf, Refusal, type Handler } from './call.ts';
 import { brandOf, inTheNameOf } from '../cafe/brands.ts';
+import { bodyOf } from '../receive.ts';
 import { send } from '../send.ts';
 import { deviceOf } from '../guests/devices.ts';
 import { handlerOf } from './endpoints.ts';
 import { chosenScenarios } from './scenarios.ts';
 
 const proxyPath = '/api/public/v1/proxy/';
-const largestBody = 20_000_000;
 
 /** The endpoint that an address names, through the proxy or directly; nothing when it names none. */
 export function endpointAt(path: string): string | undefined {
@@ -16,19 +16,24 @@ export function endpointAt(path: string): string | undefined {
 }
 
 /** Answers like the platform: a JSON object with `success`, and `error_description` when it is false. */
-export async function answerApi(endpoint: string, request: IncomingMessage, response: ServerResponse) {
-  const { status, reply } = await replyTo(endpoint, request);
+export async function answerApi(
+  endpoint: string,
+  origin: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
+  const { status, reply } = await replyTo(endpoint, origin, request);
   const content = inTheNameOf(brandOf(request.headers['organizationid']), JSON.stringify(reply));
   await send(request, response, { status, type: 'application/json', content });
 }
 
-async function replyTo(endpoint: string, request: IncomingMessage) {
+async function replyTo(endpoint: string, origin: string, request: IncomingMessage) {
   const handler = handlerOf(endpoint);
   if (!handler) return refused(`Нет такого запроса: ${endpoint}`);
   const token = request.headers.authorization;
   if (!token) return refused('В запросе нет ключа устройства (заголовок Authorization)');
   try {
-    return { status: 200, reply: { success: true, ...(await perform(handler, token, request)) } };
+    return { status: 200, reply: { success: true, ...(await perform(handler, token, origin, request)) } };
   } catch (error) {
     if (error instanceof Refusal) return refused(error.message);
     if (error instanceof NotLoggedIn) return { ...refused('Войдите, чтобы продолжить'), status: 401 };
@@ -37,30 +42,23 @@ async function replyTo(endpoint: string, request: IncomingMessage) {
   }
 }
 
-async function perform(handler: Handler, token: string, request: IncomingMessage) {
+async function perform(handler: Handler, token: string, origin: string, request: IncomingMessage) {
   const now = new Date();
   return handler({
     body: await readBody(request),
     device: deviceOf(token, now),
     brand: brandOf(request.headers['organizationid']),
-    origin: `http://${request.headers.host}`,
+    origin,
     scenarios: chosenScenarios(request),
     now,
   });
 }
 
 async function readBody(request: IncomingMessage): Promise<Record<string, unknown>> {
-  const parts: Buffer[] = [];
-  let size = 0;
-  for await (const part of request as AsyncIterable<Buffer>) {
-    size += part.length;
-    if (size > largestBody) throw new Refusal('Слишком большой запрос');
-    parts.push(part);
-  }
-  const text = Buffer.concat(parts);
+  const text = await bodyOf(request);
   if (!text.length || !request.headers['content-type']?.includes('json')) return {};
   try {
-    return recordOf(JSON.parse(text.toString()));
+    return recordOf(JSON.parse(text));
   } catch {
     throw new Refusal('Запрос не читается: это не JSON');
   }

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { text } from 'node:stream/consumers';
+import { bodyOf } from '../receive.ts';
 import { send } from '../send.ts';
 import { answerOfBank, bankPage } from './bank.ts';
 import { installCaptcha } from './captcha-kit.ts';
@@ -25,7 +25,7 @@ export async function serveOutside(url: URL, request: IncomingMessage, response:
   if (name === 'taxi') return answer(response, outsidePage('Такси', '<h1>Такси уже едет</h1>'), 'text/html');
   if (name !== 'bank') return answer(response, undefined, '');
   if (request.method === 'GET') return answer(response, bankPage(id), 'text/html');
-  return answer(response, answerOfBank(id, await text(request)), 'application/json');
+  return answer(response, answerOfBank(id, await bodyOf(request)), 'application/json');
 }
 
 function answer(response: ServerResponse, content: string | undefined, type: string) {

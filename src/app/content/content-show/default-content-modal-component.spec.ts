@@ -21,7 +21,10 @@ describe('DefaultContentModalComponent', () => {
 
   beforeEach(() => [contentItem, close, doAction].forEach((mock) => mock.mockReset()));
 
-  async function open(item: Partial<ContentItem>, inputs: { galvoriaDisableImg?: boolean } = {}) {
+  async function open(
+    item: Partial<ContentItem>,
+    inputs: { galvoriaDisableImg?: boolean; itemId?: string } = {},
+  ) {
     contentItem.mockResolvedValue({ item });
     TestBed.configureTestingModule({
       providers: [
@@ -72,6 +75,16 @@ describe('DefaultContentModalComponent', () => {
     expect(doAction).not.toHaveBeenCalled();
     await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(2));
     expect(doAction).toHaveBeenCalledExactlyOnceWith({ action: 'shop_group', action_param: 3 });
+  });
+
+  it.each([
+    ['an article that is gone', null, {}],
+    ['no article at all', {}, { itemId: '' }],
+  ])('says so instead of waiting for %s', async (_, item, inputs) => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    const element = await open(item as Partial<ContentItem>, inputs);
+    expect(element.querySelector('[role=alert]')?.textContent).toBe('global.somethingWentWrong');
+    expect(element.querySelector('[role=status]')).toBeNull();
   });
 
   it('has no button that leads nowhere', async () => {

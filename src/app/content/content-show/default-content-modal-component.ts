@@ -46,7 +46,7 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   }
 
   ngOnInit() {
-    if (this.itemId()) void this.loadData();
+    void this.loadData();
   }
 
   protected override inlineCss() {
@@ -63,12 +63,13 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   private async loadData() {
     this.isLoading.set(true);
     try {
-      const { item } = await this.api.contentItem(this.itemId());
-      this.data.set({ ...item, image_ratio: Number(item.image_ratio) || 1 });
+      const reply = this.itemId() ? await this.api.contentItem(this.itemId()) : undefined;
+      if (!reply?.item) throw new Error('There is nothing to show');
+      this.data.set({ ...reply.item, image_ratio: Number(reply.item.image_ratio) || 1 });
     } catch (error) {
       console.error('The content item could not be loaded', error);
       const { error_description } = error as ApiError;
-      this.failure.set(error_description || this.texts.getVariable('apiHelper.checkConnectionWarning'));
+      this.failure.set(error_description || this.texts.getVariable('global.somethingWentWrong'));
     } finally {
       this.isLoading.set(false);
     }

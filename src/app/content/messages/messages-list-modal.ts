@@ -43,7 +43,8 @@ export class MessagesListModal implements OnInit {
   private readonly ofLastMonth = computed(() => {
     const monthAgo = this.now();
     monthAgo.setMonth(monthAgo.getMonth() - 1);
-    return (this.messages() ?? []).filter(({ created_at }) => readDate(created_at) > monthAgo);
+    // One without a date may be new.
+    return (this.messages() ?? []).filter(({ created_at }) => !(readDate(created_at ?? '') <= monthAgo));
   });
   protected readonly shown = computed(() =>
     this.showsPrevious() ? this.ofLastMonth() : (this.messages() ?? []).slice(0, shownAtFirst),
@@ -60,6 +61,7 @@ export class MessagesListModal implements OnInit {
 
   /** "1 января 2027 г." */
   protected dateInWords({ created_at }: PushMessage): string {
+    if (!created_at || isNaN(readDate(created_at).getTime())) return '';
     const words = new Intl.DateTimeFormat('ru', { day: 'numeric', month: 'long', year: 'numeric' });
     return words.format(readDate(created_at));
   }
@@ -87,6 +89,9 @@ export class MessagesListModal implements OnInit {
 
 /** Messages of one day stand together. Their times are shown as they were written, whatever zone they name. */
 function byDay(list: PushMessage[]): PushMessage[] {
-  const asWritten = list.map((message) => ({ ...message, created_at: message.created_at.split('+')[0] }));
+  const asWritten = list.map((message) => ({
+    ...message,
+    created_at: message.created_at?.split('+')[0] ?? '',
+  }));
   return new GroupByHelper().transform(asWritten, 'created_at', true).flatMap(({ data }) => data);
 }

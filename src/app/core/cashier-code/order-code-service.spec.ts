@@ -84,6 +84,14 @@ describe('OrderCodeService', () => {
     expect(error).toHaveBeenCalledWith(failure);
   });
 
+  it.each([{}, { list: [] }, { list: [{ type: 1, order_code: null }] }, { order_code: null }])(
+    'has no code where the platform gives none: %j',
+    async (reply) => {
+      generateCode.mockResolvedValue({ success: true, ...reply });
+      expect(await codes.getCodeHtml(1)).toEqual([]);
+    },
+  );
+
   it('falls back on the codes of the device that are still valid', async () => {
     generateCode.mockRejectedValue({ error_description: 'Сервер не отвечает' });
     const code = (order_code: string, expired_at?: string) => ({ type: 1, order_code, expired_at });

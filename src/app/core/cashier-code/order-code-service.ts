@@ -80,13 +80,15 @@ export class OrderCodeService {
   }
 
   private async draw(reply: OrderCodeReply, type: number): Promise<string[]> {
-    if (reply.list) return Promise.all(reply.list.map((code) => drawCode(code.type, code.order_code)));
-    return reply.order_code ? [await drawCode(type, reply.order_code)] : [];
+    const codes = reply.list ?? [{ type, order_code: reply.order_code ?? '' }];
+    const drawn = await Promise.all(codes.map((code) => drawCode(code.type, code.order_code)));
+    // An empty one is nothing to show at the counter.
+    return drawn.filter(Boolean);
   }
 
   private keepForOffline(codes: OrderCodeReply['list']) {
     // An answer that comes after a logout would show the next guest the codes of this one.
-    if (!this.auth.isLogged()) return;
+    if (!this.auth.isLogged() || !codes?.length) return;
     this.storage.set('codeTemplateHtml', codes).catch((error: unknown) => {
       console.warn('The codes could not be kept for later', error);
     });

@@ -3,7 +3,7 @@ import type { ApiReply, Id } from './common';
 /** A push message of the platform, or the guest's own feedback with its answer: both stand in one list. */
 export interface PushMessage {
   id: Id;
-  created_at: string;
+  created_at?: string | null;
   read: boolean;
   message?: string;
   /** 1 to 5 on the guest's feedback. */

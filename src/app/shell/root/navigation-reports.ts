@@ -19,7 +19,7 @@ export class NavigationReports {
   }
 
   private report(address: string) {
-    const name = this.metrica.map[address];
+    const name = this.metrica.map[address.split(/[?#]/)[0]];
     if (name) void this.metrica.event(name);
     const state = this.orvik.getState();
     state.setRoute(address);
