@@ -51,8 +51,9 @@ export class OrderService extends InitializableService {
     effect(() => this.cart.setFullDeliveryTime(), { injector });
     effect(
       () => {
-        // Untracked, since the new time would start the next update.
-        if (this.settings.fullDeliveryTime) untracked(() => this.cart.updateOrderTime());
+        // Each type has its own waiting time. Untracked, since the new time would start the next update.
+        const isSettled = this.orderTypeStateService.type && this.settings.fullDeliveryTime;
+        if (isSettled) untracked(() => this.cart.updateOrderTime());
       },
       { injector },
     );

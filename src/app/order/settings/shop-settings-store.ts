@@ -32,7 +32,10 @@ export class ShopSettingsStore extends ShopSettingsFields {
   private readonly orderStateService = inject(OrderStateService);
 
   private readonly offeredOrderTypes = signal<OrderType[]>([]);
-  private readonly deliveryTime = signal<FullDeliveryTime | null>(null);
+  /** Another place with the same hours changes nothing. */
+  private readonly deliveryTime = signal<FullDeliveryTime | null>(null, {
+    equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
+  });
   private readonly orderDeliveryType = signal<ShopSettings['delivery_type']>(undefined);
 
   private readonly cityList = computed<City[]>(() =>
