@@ -109,3 +109,62 @@ test('an article with a page of its own leads on, and back to the main page', as
   await page.getByText('На главную').tap();
   await guest.seesTheMainPage();
 });
+
+/** A PDF of one empty page. */
+const pdf = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 400]>>endobj
+trailer<</Root 1 0 R>>
+%%EOF`;
+
+test('pages and documents of others open inside the app, or outside when they can’t', async ({
+  guest,
+  platform,
+  page,
+  context,
+}) => {
+  const address = (name: string) => `https://papers.example/${name}`;
+  const headers = { 'access-control-allow-origin': '*' };
+  await context.route(address('*'), (route) =>
+    route.fulfill({ headers, contentType: 'text/html', body: '<p>Winter</p>' }),
+  );
+  await context.route(address('wine.PDF'), (route) =>
+    route.fulfill({ headers, contentType: 'application/pdf', body: pdf }),
+  );
+  await platform.change<ContentItemReply>('content-item', ({ item }) => {
+    item.text = ['winter', 'wine.PDF', 'broken.pdf']
+      .map((name) => `<p><b class="big menu ${address(name)}">${name}</b></p>`)
+      .join('');
+  });
+  await guest.opensTheApp('/#/content/show/farm');
+  const sheet = page.locator('ion-modal');
+  const close = () => sheet.getByRole('button', { name: 'Закрыть' }).tap();
+
+  await page.getByText('winter').tap();
+  await expect(sheet.getByRole('heading', { name: 'Меню' })).toBeVisible();
+  await expect(sheet.frameLocator('iframe').getByText('Winter')).toBeVisible();
+  await close();
+  await expect(sheet).toHaveCount(0);
+
+  await page.getByText('wine.PDF').tap();
+  const sheetOfPaper = sheet.getByRole('img', { name: 'Страница 1' });
+  await expect.poll(async () => (await sheetOfPaper.boundingBox())?.height).toBeCloseTo((390 * 4) / 3, 0);
+  await close();
+  await expect(sheet).toHaveCount(0);
+
+  await page.getByText('broken.pdf').tap();
+  const [other] = await Promise.all([
+    page.waitForEvent('popup'),
+    sheet.getByRole('button', { name: 'Открыть в браузере' }).tap(),
+  ]);
+  await expect(other).toHaveURL(address('broken.pdf'));
+});
+
+test('a buyer sees what the partners of the café offer', async ({ guest, page }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Меню', exact: true }).first().tap();
+  await page.getByText('Друзья «Фенека»').tap();
+  await expect(page.frameLocator('ion-modal iframe').getByText('Книжный «Переплёт»')).toBeVisible();
+});

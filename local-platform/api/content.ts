@@ -75,6 +75,7 @@ export const contentEndpoints = {
   'content-category': contentCategory,
   'content-list': contentCategory,
   'content-item': contentItem,
+  'cross-url': ({ origin }) => ({ url: `${origin}/outside/partners` }),
   'social-list': socialList,
   'social-earn-bonus-list': () => ({
     bonus_for_group: 0,

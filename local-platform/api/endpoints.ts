@@ -19,7 +19,6 @@ import { tableEndpoints } from './tables.ts';
 
 /** Requests of screens that are still to be built. Whoever builds one has it answered, and takes it off this list. */
 type Owed =
-  | 'cross-url'
   | 'social-facebook-group-join-approve'
   | 'social-facebook-post-approve'
   | 'social-odnoklassniki-group-join'

@@ -25,6 +25,7 @@ function mainMenu({ brand, origin }: Call): Payload<MainMenuReply> {
       item('Подарить бонусы', 'gift', 'present_bonus'),
       item('Пригласить друга', 'friend', 'invite_friend_code'),
       item('Оставить отзыв', 'star', 'give_feedback'),
+      item('Друзья «Фенека»', 'friend', 'cross'),
       item('Профиль', 'profile', 'profile'),
     ],
     bottom_menu: [

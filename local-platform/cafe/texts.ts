@@ -62,6 +62,7 @@ export const texts: Record<string, string> = {
     'Друг получит 100 бонусов за знакомство, а вы — 100 после его первого заказа.',
   'invite-friend.amount-referrs.title': 'Уже пришли по вашему коду',
 
+  'cross.header.title': 'Друзья «Фенека»',
   'rating.header.title': 'Мои отзывы',
   'rating-write-message.shop-type': 'кафе',
   'feedback.salepoint.type.name': 'Кафе',

@@ -23,6 +23,7 @@ export async function serveOutside(url: URL, request: IncomingMessage, response:
   if (install) return answer(response, `(${install})();`, 'text/javascript');
   if (name === 'social-login') return answer(response, socialLoginPage(url.searchParams), 'text/html');
   if (name === 'taxi') return answer(response, outsidePage('Такси', '<h1>Такси уже едет</h1>'), 'text/html');
+  if (name === 'partners') return answer(response, partnersPage, 'text/html');
   if (name !== 'bank') return answer(response, undefined, '');
   if (request.method === 'GET') return answer(response, bankPage(id), 'text/html');
   return answer(response, answerOfBank(id, await bodyOf(request)), 'application/json');
@@ -32,3 +33,10 @@ function answer(response: ServerResponse, content: string | undefined, type: str
   if (!content) return response.writeHead(404).end('Not found');
   return response.writeHead(200, { 'content-type': `${type}; charset=utf-8` }).end(content);
 }
+
+const partnersPage = outsidePage(
+  'Друзья «Фенека»',
+  `<h1>Друзья «Фенека»</h1>
+    <p>Книжный «Переплёт»: скидка 10 % по вашей карте</p>
+    <p>Кино «Заря»: попкорн к любому билету</p>`,
+);

@@ -5,6 +5,9 @@ export const contentSheets: SheetScreens = {
     load: async () => (await import('./content-show/content-show-modal')).ContentShowModal,
     size: 'auto-height',
   },
+  CrossModal: {
+    load: async () => (await import('./web-pages/cross-modal')).CrossModal,
+  },
   DefaultContentModalComponent: {
     load: async () =>
       (await import('./content-show/default-content-modal-component')).DefaultContentModalComponent,
@@ -12,6 +15,10 @@ export const contentSheets: SheetScreens = {
   },
   MessagesListModal: {
     load: async () => (await import('./messages/messages-list-modal')).MessagesListModal,
+    size: 'large-height',
+  },
+  UrlInternalModal: {
+    load: async () => (await import('./web-pages/url-internal-modal')).UrlInternalModal,
     size: 'large-height',
   },
 };

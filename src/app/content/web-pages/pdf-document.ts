@@ -1,0 +1,112 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
+import type { PDFDocumentProxy } from 'pdfjs-dist';
+
+/** The pages of a PDF, as wide as the screen. Phones have no way of their own to show one inside an app. */
+@Component({
+  selector: 'app-pdf-document',
+  template: `
+    @for (shape of shapes(); track $index) {
+      <canvas
+        #page
+        role="img"
+        [attr.aria-label]="'Страница ' + ($index + 1)"
+        [style.aspect-ratio]="shape"
+      ></canvas>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-8);
+    }
+
+    canvas {
+      display: block;
+      width: 100%;
+      background: #fff;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PdfDocument {
+  readonly url = input.required<string>();
+  readonly loaded = output();
+  readonly failed = output();
+
+  /** Width by height of each page. */
+  protected readonly shapes = signal<number[]>([]);
+  private readonly canvases = viewChildren<string, ElementRef<HTMLCanvasElement>>('page', {
+    read: ElementRef,
+  });
+  private document?: PDFDocumentProxy;
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    // Only pages near the screen are drawn: hundreds of them would not fit into a phone's memory.
+    const nearby = new IntersectionObserver((pages) => pages.forEach((page) => void this.draw(page)), {
+      rootMargin: '100%',
+    });
+    destroyRef.onDestroy(() => nearby.disconnect());
+    effect(() => {
+      nearby.disconnect();
+      this.canvases().forEach(({ nativeElement }) => nearby.observe(nativeElement));
+    });
+    effect((onCleanup) => {
+      const loading = this.load(this.url());
+      onCleanup(() => void loading.then((close) => close()));
+    });
+  }
+
+  private async load(url: string): Promise<() => void> {
+    const worker = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
+    const close = () => worker.terminate();
+    try {
+      const { getDocument, PDFWorker } = await import('pdfjs-dist/legacy/build/pdf.mjs');
+      const document = await getDocument({ url, worker: PDFWorker.create({ port: worker }) }).promise;
+      this.document = document;
+      this.shapes.set(await shapesOf(document));
+      this.loaded.emit();
+    } catch (error) {
+      console.error('The document could not be shown', error);
+      this.failed.emit();
+    }
+    return close;
+  }
+
+  private async draw({ target, isIntersecting }: IntersectionObserverEntry) {
+    const canvas = target as HTMLCanvasElement;
+    const number = this.canvases().findIndex(({ nativeElement }) => nativeElement === canvas) + 1;
+    if (!isIntersecting || !number || !this.document) {
+      canvas.width = 0;
+      return;
+    }
+    const page = await this.document.getPage(number);
+    const density = Math.min(window.devicePixelRatio, 2);
+    const scale = (canvas.clientWidth * density) / page.getViewport({ scale: 1 }).width;
+    const viewport = page.getViewport({ scale });
+    Object.assign(canvas, { width: Math.round(viewport.width), height: Math.round(viewport.height) });
+    await page.render({ canvas, viewport }).promise;
+  }
+}
+
+async function shapesOf(document: PDFDocumentProxy): Promise<number[]> {
+  const numbers = Array.from({ length: document.numPages }, (_, index) => index + 1);
+  return Promise.all(
+    numbers.map(async (number) => {
+      const { width, height } = (await document.getPage(number)).getViewport({ scale: 1 });
+      return width / height;
+    }),
+  );
+}
