@@ -17,6 +17,7 @@ import { inRows, LongList } from '../../ui/long-list/long-list';
 import { ScrollArea } from '../../ui/scrolling/scroll-area';
 import { slideToMiddle } from '../../ui/scrolling/slide-to';
 import { ShopProductComponent } from '../products/shop-product-component';
+import { TileColumns } from '../products/tile-columns';
 import { hasNote } from '../products/tile-texts';
 import { TilePlaceholders } from '../products/tile-placeholders';
 import { WholeMenu } from './whole-menu';
@@ -38,6 +39,7 @@ const pauseBeforeScrolling = 100;
 })
 export class CategorySliderComponent {
   private readonly area = inject(ScrollArea);
+  private readonly tileColumns = inject(TileColumns);
   protected readonly menu = inject(WholeMenu);
 
   readonly categories = input.required<ShopCategory[]>();
@@ -51,7 +53,7 @@ export class CategorySliderComponent {
   private readonly names = viewChildren<string, ElementRef<HTMLElement>>('name', { read: ElementRef });
   private readonly list = viewChild(LongList);
 
-  protected readonly columns = computed(() => (this.viewType() === 'column' ? 2 : 1));
+  protected readonly columns = computed(() => this.tileColumns.of(this.viewType()));
 
   /** The rows of each category. Products of two categories never share one. */
   private readonly rowsByCategory = computed(() => {

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { ProductRow } from '../../core/records/pages';
 import { inRows, LongList } from '../../ui/long-list/long-list';
 import { ShopProductComponent } from './shop-product-component';
+import { TileColumns } from './tile-columns';
 import { hasNote } from './tile-texts';
 
 /** Products of a category or a search, two in a row or one. */
@@ -23,11 +24,13 @@ import { hasNote } from './tile-texts';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductList {
+  private readonly tileColumns = inject(TileColumns);
+
   readonly products = input.required<ProductRow[]>();
   readonly viewType = input.required<'column' | 'row'>();
   readonly search = input('');
 
-  protected readonly columns = computed(() => (this.viewType() === 'column' ? 2 : 1));
+  protected readonly columns = computed(() => this.tileColumns.of(this.viewType()));
   protected readonly rows = computed(() => inRows(this.products(), this.columns()));
   protected readonly withNotes = computed(() => this.products().some(hasNote));
 }

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TileColumns } from './tile-columns';
 
 /** Stand where the tiles of products will be. */
 @Component({
@@ -12,7 +13,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     :host {
       display: grid;
       gap: var(--app-space-12);
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(var(--columns), 1fr);
       animation: breathe 1.6s ease-in-out infinite alternate;
     }
 
@@ -20,12 +21,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       aspect-ratio: 0.6;
     }
 
-    :host(.row) {
-      grid-template-columns: 1fr;
-
-      div {
-        aspect-ratio: 2;
-      }
+    :host(.row) div {
+      aspect-ratio: 2;
     }
 
     @keyframes breathe {
@@ -35,10 +32,15 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { 'aria-hidden': 'true', '[class.row]': "viewType() === 'row'" },
+  host: {
+    'aria-hidden': 'true',
+    '[class.row]': "viewType() === 'row'",
+    '[style.--columns]': 'columns.of(viewType())',
+  },
 })
 export class TilePlaceholders {
   readonly viewType = input.required<'column' | 'row'>();
 
+  protected readonly columns = inject(TileColumns);
   protected readonly tiles = Array(6);
 }
