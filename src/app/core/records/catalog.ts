@@ -100,7 +100,7 @@ export interface ProductRecord extends ProductBase {
   old_price?: Amount | null;
   quantity_increment?: Amount | null;
   quantity_min?: Amount | null;
-  active?: boolean;
+  active?: boolean | null;
   is_active?: boolean;
   hidden?: boolean;
   is_hidden?: boolean;

@@ -67,4 +67,11 @@ describe('a chosen kit', () => {
     expect(stillOffered(lunch, earlier)).toEqual({ groups: { main: chosen.groups['main'] } });
     expect(stillOffered(lunch, undefined)).toEqual({ groups: {} });
   });
+
+  it('forgets what its dish is no longer served with', () => {
+    const modifiers = { single: { onion: 2, bacon: 1 }, groups: { ketchup: 1, chilli: 1 } };
+    expect(stillOffered(lunch, { groups: { main: { id: 'burger', modifiers } } })).toEqual({
+      groups: { main: chosen.groups['main'] },
+    });
+  });
 });

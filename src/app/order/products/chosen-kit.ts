@@ -6,7 +6,7 @@ import type {
   ModifiersValue,
   ShopProduct,
 } from '../../core/records/catalog';
-import { flattened, modifiersPrice } from './chosen-modifiers';
+import { flattened, modifiersFromReply, modifiersPrice } from './chosen-modifiers';
 
 type Kit = Pick<ShopProduct, 'kit'>;
 
@@ -20,10 +20,13 @@ export function chosenItem({ id, items }: KitGroup, chosen: KitChoice | undefine
   return items.find((item) => item.id === itemId);
 }
 
-/** What is left of an earlier choice: a part that no longer offers its dish starts empty. */
+/** What is left of an earlier choice: a part that no longer offers its dish starts empty, and so does what was added. */
 export function stillOffered({ kit }: Kit, chosen: KitChoice | undefined): KitChoice {
-  const offered = (kit?.groups ?? []).filter((group) => chosenItem(group, chosen));
-  return { groups: Object.fromEntries(offered.map(({ id }) => [id, chosen!.groups[id]])) };
+  const parts = (kit?.groups ?? []).flatMap((group) => {
+    const item = chosenItem(group, chosen);
+    return item ? [[group.id, withOfferedModifiers(chosen!.groups[group.id], item)]] : [];
+  });
+  return { groups: Object.fromEntries(parts) };
 }
 
 /** An earlier choice; without one, the first dish of every part that is needed. */
@@ -76,6 +79,11 @@ export function kitForRequest(kit: KitChoice | undefined, product: ShopProduct):
 /** A dish without modifiers has an empty list in their place. */
 export function modifiersOfPart(part: KitPart | undefined): ModifiersValue | ModifierAmounts | undefined {
   return Array.isArray(part?.modifiers) ? undefined : part?.modifiers;
+}
+
+function withOfferedModifiers(part: KitPart, { modifiers }: ShopProduct): KitPart {
+  const chosen = modifiersOfPart(part);
+  return chosen ? { ...part, modifiers: modifiersFromReply(modifiers, chosen) } : part;
 }
 
 function withoutModifierGroups(part: KitPart): KitPart {

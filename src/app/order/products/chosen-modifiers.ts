@@ -44,10 +44,10 @@ export function modifiersForRequest({ single, groups }: ModifiersValue): Modifie
   };
 }
 
-/** A choice as the cart holds it, from what a calculated product offers and the amounts that were chosen. */
+/** A choice as the cart holds it, from what a product offers and the amounts that were chosen, in either form. */
 export function modifiersFromReply(
   offered: ProductModifiers | undefined,
-  chosen: ModifierAmounts | undefined,
+  chosen: ModifiersValue | ModifierAmounts | undefined,
 ): ModifiersValue {
   if (!offered || !chosen) return {};
   const { single, groups } = offered;
@@ -55,7 +55,7 @@ export function modifiersFromReply(
     ...(single?.length && { single: amountsOf(single, chosen.single) }),
     ...(groups?.length && {
       groups: Object.fromEntries(
-        groups.map(({ id, modifiers }) => [id, amountsOf(modifiers, chosen.groups)]),
+        groups.map(({ id, modifiers }) => [id, amountsOf(modifiers, amountsOfGroup(chosen, id))]),
       ),
     }),
   };
@@ -67,7 +67,7 @@ export function sortedByGroups(
   offered: ProductModifiers | undefined,
 ): ModifiersValue {
   const isTogether = Object.values(chosen.groups ?? {}).some((amount) => typeof amount === 'number');
-  return isTogether ? modifiersFromReply(offered, chosen as ModifierAmounts) : (chosen as ModifiersValue);
+  return isTogether ? modifiersFromReply(offered, chosen) : (chosen as ModifiersValue);
 }
 
 /** The amounts of all groups in one record. Amounts that stand there without a group stay. */

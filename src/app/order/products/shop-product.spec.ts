@@ -9,6 +9,7 @@ const namedCheese = { ...cheese, name: 'Сыр', price: 0 };
 describe('the app’s product', () => {
   it.each<[from: string, record: Partial<ProductRecord>, expected: Partial<ShopProduct>]>([
     ['a catalogue’s flags', { active: false, hidden: true }, { is_active: false, is_hidden: true }],
+    ['a flag without a value', { active: null }, { is_active: false }],
     [
       'a calculated cart’s flags',
       { is_active: false, is_hidden: true },

@@ -25,7 +25,7 @@ export function toShopProduct(record: ProductRecord): ShopProduct {
     old_price: numberOf(record.old_price),
     quantity_increment: numberOf(record.quantity_increment),
     quantity_min: numberOf(record.quantity_min),
-    is_active: active ?? record.is_active,
+    is_active: active === null ? false : (active ?? record.is_active),
     is_hidden: hidden ?? record.is_hidden,
     image_url: pictures[0],
     images_url: pictures,
