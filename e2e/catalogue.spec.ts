@@ -108,6 +108,18 @@ test('of five hundred dishes only those near the screen are there', async ({ gue
   await expect(tile(page, 'Яблоки антоновка').first()).toBeInViewport();
 });
 
+test('large type on a narrow phone: the names of the menu lead to their dishes', async ({ guest, page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.addInitScript(() =>
+    addEventListener('DOMContentLoaded', () => (document.documentElement.style.fontSize = '130%')),
+  );
+  await guest.visits('menu-in-one');
+  await guest.opensTheApp('/#/shop/category-list');
+  await expect(tile(page, 'Сырники')).toBeVisible();
+  await page.getByRole('button', { name: 'Комбо' }).tap();
+  await expect(tile(page, 'Обед за 650')).toBeInViewport({ ratio: 0.8 });
+});
+
 test('what arrives of a menu is shown, and the rest can be asked for again', async ({ guest, page }) => {
   await guest.visits('menu-in-one');
   let isBroken = true;
@@ -144,6 +156,17 @@ test('a search shows what was typed last, whichever answer is slower', async ({ 
   await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
   await field.fill('');
   await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+});
+
+test('a search that has failed can be tried again', async ({ guest, platform, page }) => {
+  await guest.opensTheApp('/#/shop/category-list');
+  await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+  const asUsualAgain = await platform.refuse('shop-product-search-list-page', 500);
+  await page.getByPlaceholder('Поиск').fill('чай');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await asUsualAgain();
+  await page.getByRole('button', { name: 'Обновить' }).tap();
+  await expect(tile(page, 'Чайник чая')).toBeVisible();
 });
 
 test('a menu to read opens its dishes to everybody, and sells nothing', async ({ guest, page }) => {

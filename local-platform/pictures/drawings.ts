@@ -50,11 +50,12 @@ export function logo({ emblem, name }: CafeBrand, textColor: string): Picture {
 
 /** A few letters on a coloured strip. */
 export function badge(text: string, color: string): Picture {
-  const width = 28 + text.length * 15;
+  const width = 30 + text.length * 16;
+  const middle = words(text, width / 2, 35, 24, '#fff');
   return {
     width,
     height: 52,
-    drawing: `<rect width="${width}" height="52" rx="26" fill="${color}"/>${words(text, 18, 35, 24, '#fff')}`,
+    drawing: `<rect width="${width}" height="52" rx="26" fill="${color}"/><g text-anchor="middle">${middle}</g>`,
   };
 }
 

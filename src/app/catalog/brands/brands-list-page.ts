@@ -12,6 +12,7 @@ import { CartStore } from '../../order/params/cart-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
+import { EmptyState } from '../../ui/empty/empty-state';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
 import { PageFrame } from '../../ui/page/page-frame';
 import { TilePicture } from '../../ui/pictures/tile-picture';
@@ -19,7 +20,7 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
 /** The brands of an organisation that has several, each with a catalogue of its own. A cart holds products of one. */
 @Component({
   selector: 'app-brands-list',
-  imports: [AppMetricaIdDirective, MessagesButtonComponent, PageFrame, TilePicture, VarTextPipe],
+  imports: [AppMetricaIdDirective, EmptyState, MessagesButtonComponent, PageFrame, TilePicture, VarTextPipe],
   template: `
     <app-page-frame
       start="main"
@@ -42,6 +43,8 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
               <img appTilePicture alt="" [src]="address" />
             }
           </button>
+        } @empty {
+          <app-empty-state icon="dinner" heading="Здесь пока ничего нет" text="Загляните сюда чуть позже" />
         }
       </div>
     </app-page-frame>
@@ -52,6 +55,10 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
       grid-template-columns: 1fr 1fr;
       gap: var(--app-space-12);
       padding: var(--app-space-8) var(--app-space-16) var(--app-space-16);
+    }
+
+    app-empty-state {
+      grid-column: 1 / -1;
     }
 
     button {

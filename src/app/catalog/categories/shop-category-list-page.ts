@@ -14,6 +14,7 @@ import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-
 import { NavService } from '../../core/navigation/nav-service';
 import type { PageData } from '../../core/page-data/page-data';
 import type { CategoryListPage } from '../../core/records/pages';
+import { BusyAction } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
@@ -24,6 +25,7 @@ import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
+import { EmptyState } from '../../ui/empty/empty-state';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
 import { OrderParamsButtonComponent } from '../../ui/order-params/order-params-button-component';
 import { PageFrame } from '../../ui/page/page-frame';
@@ -43,6 +45,7 @@ import { CategoryTiles } from './category-tiles';
     AppMetricaIdDirective,
     CategorySliderComponent,
     CategoryTiles,
+    EmptyState,
     MessagesButtonComponent,
     OrderParamsButtonComponent,
     PageFrame,
@@ -85,6 +88,12 @@ export class ShopCategoryListPage {
   protected readonly content = computed(() => this.data().content());
   protected readonly categories = computed(() => this.content().categoryList ?? []);
   protected readonly search = signal('');
+  protected readonly retry = new BusyAction();
+  /** The guest has been told of a failure; the page stays as it was. */
+  protected readonly reload = () =>
+    this.data()
+      .reload()
+      .catch((error: unknown) => console.warn('The catalogue could not be reloaded', error));
 
   constructor() {
     const orvik = inject(OrvikIntegrationService);
@@ -92,7 +101,7 @@ export class ShopCategoryListPage {
     void inject(ModalCtrlService).closeModal(closeParentsToo);
     effect(() => {
       void this.orderTime.changedFlag;
-      untracked(() => this.reload());
+      untracked(() => void this.reload());
     });
     afterNextRender(() => orvik.getEvents().goal(EcomGoal.VisitCatalogPage));
   }
@@ -104,13 +113,6 @@ export class ShopCategoryListPage {
 
   protected async login() {
     await this.nav.openModal('LoginPage');
-    if (this.auth.isLogged()) this.reload();
-  }
-
-  /** The guest has been told of a failure; the page stays as it was. */
-  private reload() {
-    this.data()
-      .reload()
-      .catch((error: unknown) => console.warn('The catalogue could not be reloaded', error));
+    if (this.auth.isLogged()) void this.reload();
   }
 }

@@ -82,7 +82,10 @@ export class ShopProductListPage {
   protected readonly content = computed(() => this.data().content());
   protected readonly categories = computed(() => this.content().categoryList ?? []);
   protected readonly products = computed(() => this.content().productList ?? []);
-  protected readonly isEmpty = computed(() => !this.categories().length && !this.products().length);
+  /** Smaller categories are to be seen in menus with tiles only. */
+  protected readonly isEmpty = computed(
+    () => !(this.customerType() && this.categories().length) && !this.products().length,
+  );
   protected readonly search = signal('');
 
   constructor() {

@@ -35,14 +35,17 @@ interface Found {
   selector: 'app-search-list',
   imports: [CategoryTiles, EmptyState, ProductList, TilePlaceholders, VarTextPipe],
   template: `
-    @if (found(); as found) {
-      @if (!found.categories.length && !found.products.length) {
-        <app-empty-state icon="search" [heading]="'shop.categoryList.searchNoDataLabel' | var_text" />
-      }
-      <app-category-tiles customerType="list" [categories]="found.categories" />
+    @if (found().categories.length) {
+      <app-category-tiles customerType="list" [categories]="found().categories" />
+    }
+    @if (products().length) {
       <app-product-list viewType="column" [products]="products()" [search]="search()" />
-    } @else if (isWaiting()) {
+    } @else if (state() === 'waiting') {
       <app-tile-placeholders viewType="column" />
+    } @else if (state() === 'failed') {
+      <app-empty-state heading="Поиск не удался" (action)="doSearch(search())" />
+    } @else if (!found().categories.length && !found().products.length) {
+      <app-empty-state icon="search" [heading]="'shop.categoryList.searchNoDataLabel' | var_text" />
     }
   `,
   styles: `
@@ -64,11 +67,12 @@ export class SearchListComponent {
   /** Never empty. */
   readonly search = input.required<string>();
 
-  protected readonly isWaiting = signal(true);
-  protected readonly found = signal<Found | undefined>(undefined);
+  /** Of the newest search. */
+  protected readonly state = signal<'waiting' | 'answered' | 'failed'>('waiting');
+  protected readonly found = signal<Found>({ categories: [], products: [] });
   protected readonly products = computed(() => {
     const wanted = this.search().toLowerCase();
-    return this.found()?.products.filter(({ name }) => name?.toLowerCase().includes(wanted)) ?? [];
+    return this.found().products.filter(({ name }) => name?.toLowerCase().includes(wanted));
   });
 
   constructor() {
@@ -84,8 +88,9 @@ export class SearchListComponent {
     });
   }
 
-  private async doSearch(search: string) {
+  protected async doSearch(search: string) {
     const isNewest = this.runs.start();
+    this.state.set('waiting');
     const request = {
       ...this.orders.getOrderParams(),
       product_name: search,
@@ -98,10 +103,11 @@ export class SearchListComponent {
         categories: (reply.category_list ?? []).map(toShopCategory),
         products: toProductRows(reply.product_list),
       });
+      this.state.set('answered');
     } catch (error) {
-      if (isNewest()) void this.alert.error(error as ApiError);
-    } finally {
-      if (isNewest()) this.isWaiting.set(false);
+      if (!isNewest()) return;
+      this.state.set('failed');
+      void this.alert.error(error as ApiError);
     }
   }
 }
