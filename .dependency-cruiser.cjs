@@ -33,10 +33,17 @@ module.exports = {
     },
     ...Object.entries(neighbours).map(knowsOnlyItsNeighbours),
     {
+      name: 'the-widget-engine-stands-alone',
+      severity: 'error',
+      from: { path: '^widget-engine/', pathNot: '^widget-engine/(build|vitest\\.config|styles/icons)\\.ts$' },
+      // What comes from outside passes the same doors as in the app; they need no framework.
+      to: { pathNot: ['^widget-engine/', '^src/app/core/outside/(addresses|clean-html)\\.ts$'] },
+    },
+    {
       name: 'the-app-does-not-need-its-tools',
       severity: 'error',
       from: { path: '^src/' },
-      to: { path: '^(tools|local-platform|e2e)/' },
+      to: { path: '^(tools|local-platform|e2e|widget-engine)/' },
     },
   ],
   options: {

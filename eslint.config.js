@@ -41,6 +41,19 @@ export default defineConfig(
       ],
     },
   },
+  {
+    files: ['widget-engine/**/*.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            "AssignmentExpression[left.property.name='innerHTML']:not([right.callee.name='cleanHtml'])",
+          message: 'What the widget service sends is text, or passes through cleanHtml.',
+        },
+      ],
+    },
+  },
   { files: ['src/app/core/outside/**/*.ts'], rules: { 'no-restricted-syntax': 'off' } },
   {
     files: ['src/**/*.html'],

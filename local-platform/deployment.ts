@@ -10,6 +10,8 @@ export function localDeployment(origin: string): Deployment {
     stagingDirectApiAddress: `${origin}/`,
     publicApiAddress: `${origin}/api/public`,
     marketingEventsAddress: `${origin}/marketing/events`,
+    widgetServiceAddress: `${origin}/marketing/widgets`,
+    widgetLeadsAddress: `${origin}/marketing/api/`,
     pictureServiceAddress: `${origin}/pictures/`,
     brandPicturesAddress: `${origin}/brand-pictures/`,
     menuIconsAddress: `${origin}/menu-icons/`,

@@ -1,9 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { brandNamed, inTheNameOf } from './cafe/brands.ts';
+import { widgets } from './cafe/widgets.ts';
+import { demoPhone } from './guests/demo-guest.ts';
 import { bodyOf } from './receive.ts';
 import { send } from './send.ts';
 
-/** Takes marketing events, remembers none, and knows every visitor again. No pop-up is ever due here. */
+/** Takes marketing events, remembers none, and knows every visitor again. No pop-up comes by itself here. */
 export async function takeEvents(request: IncomingMessage, response: ServerResponse) {
   const [first] = eventsIn(await bodyOf(request));
   const reply = {
@@ -12,6 +15,38 @@ export async function takeEvents(request: IncomingMessage, response: ServerRespo
     actions: [],
   };
   return send(request, response, { type: 'application/json', content: JSON.stringify(reply) });
+}
+
+/** The settings of the café's pop-ups, a number for each showing, and new buyers from the forms on them. */
+export async function answerWidgets(
+  url: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+  brandName: string,
+) {
+  const name = url.pathname.split('/').pop() ?? '';
+  const answers: Record<string, () => Promise<object>> = {
+    register: async () => ({ widgetShowId: randomUUID() }),
+    'widget-lead-unauthorized': async () => registerLead(await bodyOf(request)),
+  };
+  const settings = Object.hasOwn(widgets, name) && widgets[name];
+  const brand = brandNamed(brandName);
+  const reply = Object.hasOwn(answers, name)
+    ? await answers[name]?.()
+    : settings && { settings: settings(url.origin, brand) };
+  if (!reply) return response.writeHead(404).end('Not found');
+  const content = inTheNameOf(brand, JSON.stringify(reply));
+  return send(request, response, { type: 'application/json', content });
+}
+
+const knownPhones = new Set([demoPhone]);
+
+function registerLead(body: string) {
+  const { phone } = JSON.parse(body) as { phone?: string };
+  if (!phone) return { success: false };
+  const already_registered = knownPhones.has(phone);
+  knownPhones.add(phone);
+  return { success: true, already_registered };
 }
 
 type MarketingEvent = Partial<Record<'ecom_visitor_id' | 'ecom_session_key', string | null>>;

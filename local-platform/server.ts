@@ -5,7 +5,7 @@ import { answerApi, endpointAt } from './api/api.ts';
 import { Refusal } from './api/call.ts';
 import { chooseScenarios } from './api/scenarios.ts';
 import { serveApp } from './app-files.ts';
-import { takeEvents } from './marketing.ts';
+import { answerWidgets, takeEvents } from './marketing.ts';
 import { serveOutside } from './outside/serve.ts';
 import { isPicture, servePicture } from './pictures/serve.ts';
 import { answerPublicApi } from './public-api.ts';
@@ -68,6 +68,7 @@ async function answer(
   if (endpoint) return answerApi(endpoint, url.origin, request, response);
   if (url.pathname.startsWith('/api/public/')) return answerPublicApi(url, request, response);
   if (url.pathname === '/marketing/events') return takeEvents(request, response);
+  if (url.pathname.startsWith('/marketing/')) return answerWidgets(url, request, response, options.brand);
   if (url.pathname.startsWith('/outside/')) return serveOutside(url, request, response);
   if (isPicture(url)) return servePicture(url, request, response);
   await serveApp(url, request, response, { ...options, organizationId: organizations[options.brand] });

@@ -1,6 +1,7 @@
 // The production build of the app, without a deployment: `node tools/build-app.ts`.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { buildWidgetEngine } from '../widget-engine/build.ts';
 import { root, run } from './run.ts';
 
 /**
@@ -11,6 +12,7 @@ import { root, run } from './run.ts';
 const compileAtOnce = '//# allFunctionsCalledOnLoad\n';
 
 export async function buildApp(): Promise<boolean> {
+  await buildWidgetEngine();
   if (await run(['ng', 'build'])) return false;
   const folder = join(root, 'dist/app');
   for (const name of readdirSync(folder).filter((file) => /^main.*\.js$/.test(file))) {

@@ -9,6 +9,8 @@ const variables: Record<keyof Deployment, string> = {
   stagingDirectApiAddress: 'STAGING_DIRECT_API_ADDRESS',
   publicApiAddress: 'PUBLIC_API_ADDRESS',
   marketingEventsAddress: 'MARKETING_EVENTS_ADDRESS',
+  widgetServiceAddress: 'WIDGET_SERVICE_ADDRESS',
+  widgetLeadsAddress: 'WIDGET_LEADS_ADDRESS',
   pictureServiceAddress: 'PICTURE_SERVICE_ADDRESS',
   brandPicturesAddress: 'BRAND_PICTURES_ADDRESS',
   menuIconsAddress: 'MENU_ICONS_ADDRESS',

@@ -1,5 +1,6 @@
 // The same app with live reload: the build watches the sources, the page reloads after each build.
 import { startPlatform } from '../local-platform/server.ts';
+import { buildWidgetEngine } from '../widget-engine/build.ts';
 import { chosenBrand } from './deployment.ts';
 import { run } from './run.ts';
 
@@ -8,5 +9,6 @@ const platform = await startPlatform({
   brand: chosenBrand(),
   reloadAfterBuild: true,
 });
+await buildWidgetEngine();
 console.log(`The app: ${platform.address} (after the first build)`);
 process.exit(await run(['ng', 'build', '--watch', '--configuration', 'development']));

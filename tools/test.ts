@@ -12,9 +12,13 @@ interface Check {
 const checks: Check[] = [
   { name: 'format', command: ['prettier', '--check', '--log-level', 'warn', '.'] },
   { name: 'lint', command: ['eslint', '.', '--max-warnings', '0'] },
-  { name: 'imports', command: ['depcruise', 'src', 'local-platform', 'tools', 'e2e'] },
-  { name: 'types', command: ['tsc', '--build', '--noEmit', 'tsconfig.node.json', 'tsconfig.spec.json'] },
+  { name: 'imports', command: ['depcruise', 'src', 'widget-engine', 'local-platform', 'tools', 'e2e'] },
+  {
+    name: 'types',
+    command: ['tsc', '--build', '--noEmit', 'tsconfig.node.json', 'tsconfig.spec.json', 'widget-engine'],
+  },
   { name: 'unit', command: ['ng', 'test', '--watch=false'] },
+  { name: 'widgets', command: ['vitest', 'run', '--root', 'widget-engine', '--reporter', 'dot'] },
   { name: 'platform', command: ['node', '--test', '--test-reporter', 'dot', 'local-platform/**/*.test.ts'] },
   { name: 'build', command: ['node', 'tools/build-app.ts'] },
   { name: 'e2e', command: ['playwright', 'test'], after: ['build'] },

@@ -111,6 +111,17 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       ],
     },
     {
+      id: 9,
+      type: 'image_with_buttons',
+      title: 'Подарок за знакомство',
+      image: storedPicture(origin, 'banners/present'),
+      image_param: { width: 716, height: 270 },
+      action: 'orvik_widget',
+      action_param: 'welcome',
+      element_code: 'main-present',
+      style: picture,
+    },
+    {
       id: 5,
       type: 'image_with_buttons',
       title: 'Обед за 650 ₽',

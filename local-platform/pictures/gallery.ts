@@ -37,6 +37,8 @@ const ofVenues: Gallery = Object.fromEntries(
   ]),
 );
 
+const ofWidgets: Gallery = { 'widgets/present': () => dishPicture(['wrapped-gift'], '#F4D4C5') };
+
 const banners: Gallery = {
   'banners/breakfast': () =>
     banner({
@@ -74,6 +76,15 @@ const banners: Gallery = {
       from: '#F4D4C5',
       to: '#DE8E74',
       ink: colors.coffee,
+    }),
+  'banners/present': () =>
+    banner({
+      lines: ['Подарок', 'за знакомство'],
+      emojis: [['wrapped-gift', 460, 40, 190]],
+      from: '#F7D9A8',
+      to: '#F4D4C5',
+      ink: colors.coffee,
+      height: 270,
     }),
   'banners/farm': () =>
     banner({
@@ -114,6 +125,7 @@ export const gallery: Gallery = {
   'brands/counter': () => dishPicture(['hot-beverage', 'shortcake'], '#E4D3C2'),
   ...ofVenues,
   ...banners,
+  ...ofWidgets,
   ...tiles,
   ...ofBrands,
   pin: () => sign('fox'),

@@ -14,6 +14,10 @@ export interface Deployment {
   publicApiAddress: string;
   /** Takes the batches of marketing events. */
   marketingEventsAddress: string;
+  /** Keeps the marketing pop-ups; without it there are none. */
+  widgetServiceAddress: string;
+  /** Makes buyers of guests who fill in a pop-up's form; its address up to the last slash. */
+  widgetLeadsAddress: string;
   /** Resizes pictures: its address is followed by the size and the picture's own address. */
   pictureServiceAddress: string;
   /** Holds the pictures of the brands' cards. */

@@ -1,6 +1,7 @@
 /** What the app asks of the widget engine once its script has run. The engine reports its own failures. */
 export interface EcomWidget {
   show(hash: string, showId: string | null): void;
+  /** Without the identifier of a showing: what is embedded under this hash. */
   close(hash: string, showId: string | null): void;
   embed(hash: string, containerId: string): void;
 }
@@ -11,6 +12,9 @@ export interface EcomWidgetBridge {
   /** The engine reads this once, when its script starts. */
   processEvent?: (name: string, payload: object) => void;
   getSessionKey?: () => string | null;
+  /** Where the engine asks for widgets, and where it registers new buyers. Likewise read once. */
+  widgetUrl?: string;
+  leadsUrl?: string;
 }
 
 declare global {

@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import type { Deployment } from '../deployment/deployment';
 import { WidgetService } from './widget-service';
 
 const engineScript = () => document.querySelector<HTMLScriptElement>('script[src="widget-js/bundle.js"]');
 
 function startEngine() {
   const widget = { show: vi.fn(), close: vi.fn(), embed: vi.fn() };
-  window.ecom = { widget };
+  window.ecom = { ...window.ecom, widget };
   engineScript()!.dispatchEvent(new Event('load'));
   return widget;
 }
@@ -15,6 +16,10 @@ describe('WidgetService', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
+    window.DEPLOYMENT = {
+      widgetServiceAddress: 'https://widgets.example',
+      widgetLeadsAddress: 'https://buyers.example/api/',
+    } as Deployment;
     widgets = TestBed.inject(WidgetService);
   });
 
@@ -23,6 +28,7 @@ describe('WidgetService', () => {
     document.body.replaceChildren();
     document.head.querySelectorAll('script').forEach((script) => script.remove());
     delete window.ecom;
+    delete window.DEPLOYMENT;
   });
 
   it('keeps early requests until the engine runs, in their order', async () => {
@@ -37,6 +43,19 @@ describe('WidgetService', () => {
       ['two', 'show-2'],
     ]);
     expect(engine.close).toHaveBeenCalledWith('one', null);
+  });
+
+  it('tells the engine before it starts whom to ask, and loads none where there is nobody', async () => {
+    void widgets.show('one');
+    expect(window.ecom).toMatchObject({
+      widgetUrl: 'https://widgets.example',
+      leadsUrl: 'https://buyers.example/api/',
+    });
+    engineScript()!.remove();
+
+    delete window.DEPLOYMENT;
+    expect(await widgets.show('two')).toBe(false);
+    expect(engineScript()).toBeNull();
   });
 
   it('loads no engine only to close something', async () => {

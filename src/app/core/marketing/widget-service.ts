@@ -6,7 +6,8 @@ import type { EcomWidget } from './ecom-widget-bridge';
 
 /**
  * Shows the pop-ups and embedded widgets of the marketing service. The engine that draws them is loaded with the first
- * request, and requests wait for it. Where it can't be loaded nothing is shown, and the next request tries again.
+ * request, and requests wait for it. Where it can't be loaded nothing is shown, and the next request tries again. A
+ * deployment without a widget service has no widgets.
  */
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
@@ -45,6 +46,12 @@ export class WidgetService {
   }
 
   private async ask(request: (widget: EcomWidget) => void): Promise<boolean> {
+    const { widgetServiceAddress, widgetLeadsAddress } = this.windowRef.DEPLOYMENT ?? {};
+    if (!widgetServiceAddress) return false;
+    Object.assign((this.windowRef.ecom ??= {}), {
+      widgetUrl: widgetServiceAddress,
+      leadsUrl: widgetLeadsAddress,
+    });
     try {
       await (this.bundle ??= this.loadBundle());
       const widget = this.windowRef.ecom?.widget;

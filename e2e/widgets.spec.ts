@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test';
+import type { AppStartReply } from '../src/app/core/records/start.ts';
+import { expect, test } from './guest.ts';
+
+interface PopUpEvent {
+  ecom_event_name: string;
+  widget_data?: { value: unknown }[];
+}
+
+/** What the marketing service hears of pop-ups. */
+function popUpEvents(page: Page): PopUpEvent[] {
+  const heard: PopUpEvent[] = [];
+  page.on('request', (request) => {
+    if (!request.url().endsWith('/marketing/events')) return;
+    const events = request.postDataJSON() as PopUpEvent[];
+    heard.push(...events.filter(({ ecom_event_name }) => ecom_event_name.startsWith('ecom_popup_')));
+  });
+  return heard;
+}
+
+test('a picture opens a pop-up over the app, and the marketing service hears how it went', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<AppStartReply>('app-start', (reply) => {
+    reply.integration_settings.orvik_project_key = 'cafe';
+  });
+  const heard = popUpEvents(page);
+  await guest.opensTheApp();
+  const picture = page.getByRole('button', { name: 'Подарок за знакомство' });
+  await picture.tap();
+  await page.getByRole('button', { name: 'Узнать промокод' }).tap();
+  await expect(page.getByText('ФЕНЕК10')).toBeVisible();
+  await page.getByRole('button', { name: 'Спасибо' }).tap();
+  await expect(page.getByText('ФЕНЕК10')).toHaveCount(0);
+  await expect(picture).toBeHidden();
+
+  const submit = () => heard.find(({ ecom_event_name }) => ecom_event_name === 'ecom_popup_submit');
+  await expect
+    .poll(() => submit()?.widget_data?.map(({ value }) => value))
+    .toEqual(['Узнать промокод', 'Спасибо']);
+});
+
+test('without the marketing service the app goes on', async ({ guest, page }) => {
+  await page.route('**/marketing/widgets/**', (route) => route.abort());
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Подарок за знакомство' }).tap();
+  await page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name: 'Меню' }).tap();
+  await expect(page).toHaveURL(/category-list/);
+});

@@ -1,0 +1,34 @@
+// Builds the script of the marketing pop-ups and its style sheet: `node widget-engine/build.ts`.
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { build } from 'esbuild';
+import { iconStyles } from './styles/icons.ts';
+
+const folder = import.meta.dirname;
+
+/** The app's build takes the files from here, as a folder of its own. */
+const output = join(folder, '../dist/widget-js');
+
+export async function buildWidgetEngine(): Promise<void> {
+  const common = { bundle: true, minify: true, logLevel: 'warning' } as const;
+  await Promise.all([
+    build({
+      ...common,
+      entryPoints: [join(folder, 'main.ts')],
+      outfile: join(output, 'bundle.js'),
+      format: 'iife',
+      target: 'es2022',
+    }),
+    build({
+      ...common,
+      stdin: {
+        contents: `${readFileSync(join(folder, 'styles/widget.css'), 'utf8')}\n${iconStyles()}`,
+        loader: 'css',
+        resolveDir: folder,
+      },
+      outfile: join(output, 'assets/styles/widgetBundle.css'),
+    }),
+  ]);
+}
+
+if (import.meta.main) await buildWidgetEngine();

@@ -1,0 +1,85 @@
+import type { Border } from '../model/button-props.ts';
+import type { WidgetDataItem, WidgetElementProps } from '../model/widget-props.ts';
+import { make, named } from '../names.ts';
+import { borderOf } from './look.ts';
+import { WidgetElementComponent } from './widget-element-component.ts';
+
+export interface InputProps extends WidgetElementProps {
+  border?: Border;
+  invalidBorder?: Border;
+}
+
+const [invalid = ''] = named('widget-element_invalid');
+
+/** An element that holds a value. What is wrong with it stands below it, once the guest has touched it. */
+export abstract class InputElementComponent<
+  Props extends InputProps = InputProps,
+> extends WidgetElementComponent<Props> {
+  private readonly errorLine = make('div', 'widget-element__input-error');
+  private touched = false;
+
+  /** What is wrong with the value; nothing when it is fine. The text may be empty. */
+  protected abstract problem(): string | undefined;
+  /** What the element begins with. */
+  protected abstract firstValue(): unknown;
+
+  override createElement(): HTMLElement {
+    const element = super.createElement();
+    this.errorLine.role = 'alert';
+    this.elementContent.append(this.errorLine);
+    this.reportFirst();
+    return element;
+  }
+
+  getValid(): boolean {
+    return this.problem() === undefined;
+  }
+
+  markInputAsTouched() {
+    this.touched = true;
+    this.validateInput();
+  }
+
+  /** Shows what is wrong, or that nothing is. */
+  validateInput() {
+    const problem = this.problem();
+    const isInvalid = this.touched && problem !== undefined;
+    this.errorLine.textContent = problem ?? '';
+    this.element.classList.toggle(invalid, isInvalid);
+    this.getElementInput()?.setAttribute('aria-invalid', String(isInvalid));
+    const { size, color } = this.props.invalidBorder ?? { size: 1, color: 'rgba(255, 0, 0, 1)' };
+    this.frame().style.outline = isInvalid ? borderOf({ size, color }) : '';
+  }
+
+  /** What gets a red border. */
+  protected frame(): HTMLElement {
+    return this.element;
+  }
+
+  protected reportFirst() {
+    this.page.reportFirst(this.item(this.firstValue()));
+  }
+
+  /** The guest has changed the value. */
+  protected report(value: unknown, meta?: WidgetDataItem['meta']) {
+    this.markInputAsTouched();
+    this.page.report(this.item(value, meta));
+  }
+
+  protected item(value: unknown, meta?: WidgetDataItem['meta']): WidgetDataItem {
+    return { id: this.inputId, type: this.props.name, value, ...(meta && { meta }) };
+  }
+
+  /** The rule of most inputs. */
+  protected missing(isEmpty: boolean): string | undefined {
+    return this.isRequired && isEmpty ? this.requiredMessage : undefined;
+  }
+
+  protected get isRequired(): boolean {
+    return !!this.props.required?.use;
+  }
+
+  protected get requiredMessage(): string {
+    return this.props.required?.message ?? '';
+  }
+}

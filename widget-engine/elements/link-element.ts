@@ -1,0 +1,34 @@
+import { isOpenable } from '../../src/app/core/outside/addresses.ts';
+import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
+import type { WidgetElementProps } from '../model/widget-props.ts';
+import { make } from '../names.ts';
+import { setLook, type TextLook } from './look.ts';
+import { WidgetElementComponent } from './widget-element-component.ts';
+
+export interface LinkProps extends WidgetElementProps, TextLook {
+  elementType: 'link';
+  link: {
+    value: string;
+    label: string;
+    targetBlank?: boolean;
+    color?: { link: string; active: string; visited: string };
+  };
+}
+
+export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
+  protected override fill(content: HTMLElement) {
+    const { value, label, targetBlank, color } = this.props.link;
+    const link = make('a', 'link');
+    if (isOpenable(value)) link.href = value;
+    if (targetBlank) link.target = '_blank';
+    link.innerHTML = cleanHtml(label);
+    for (const [state, its] of Object.entries(color ?? {})) link.style.setProperty(`--${state}-color`, its);
+    content.append(link);
+  }
+
+  protected override setElementStyles() {
+    super.setElementStyles();
+    setLook(this.element, this.props);
+    Object.assign(this.element.style, { padding: '8px', lineHeight: '1.5' });
+  }
+}

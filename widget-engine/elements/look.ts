@@ -1,0 +1,51 @@
+import { cssUrl } from '../../src/app/core/outside/addresses.ts';
+import type { Border, Icon } from '../model/button-props.ts';
+import { make, px, UNIQ_ID } from '../names.ts';
+
+export interface TextLook {
+  textColor?: string;
+  backgroundColor?: string;
+  fontSize?: number;
+  fontWeight?: string | number;
+  fontFamily?: string;
+  textAlign?: string;
+  border?: Border;
+}
+
+/** Colours, font and border of an element. Each value stays within its own declaration. */
+export function setLook({ style }: HTMLElement, look: TextLook) {
+  style.color = look.textColor ?? '';
+  style.backgroundColor = look.backgroundColor ?? '';
+  style.fontSize = look.fontSize ? px(look.fontSize) : '';
+  style.fontWeight = String(look.fontWeight ?? '');
+  style.fontFamily = look.fontFamily ?? '';
+  style.textAlign = look.textAlign ?? '';
+  if (look.border) style.border = borderOf(look.border);
+}
+
+/** Sizes come as 1, "1" and "1px". */
+export const borderOf = ({ size, color }: Border) => `${parseFloat(String(size)) || 0}px solid ${color}`;
+
+export interface Picture {
+  imageUrl?: string;
+  backgroundSize?: string;
+  backgroundPosition?: { horizontal: string; vertical: string };
+}
+
+export function setPicture(
+  { style }: HTMLElement,
+  { imageUrl, backgroundSize, backgroundPosition }: Picture,
+) {
+  style.backgroundImage = cssUrl(imageUrl);
+  style.backgroundSize = backgroundSize ?? '';
+  style.backgroundPosition = `${backgroundPosition?.horizontal ?? 'center'} ${backgroundPosition?.vertical ?? 'center'}`;
+  style.backgroundRepeat = 'no-repeat';
+}
+
+/** Nothing where no icon is to be seen. */
+export function makeIcon(icon: Icon | undefined, ...suffixes: string[]): HTMLElement | undefined {
+  if (!icon || icon.position === 'none') return undefined;
+  const element = make('span', ...suffixes);
+  element.classList.add(...icon.class.replace('orvik', `${UNIQ_ID}-icon`).split(' ').filter(Boolean));
+  return element;
+}

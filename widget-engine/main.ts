@@ -1,0 +1,24 @@
+import { ecom } from './bridge.ts';
+import { WidgetCustomElement } from './manager/widget-custom-element.ts';
+import { WidgetsApiService } from './manager/widgets-api-service.ts';
+import { WidgetsManagerService } from './manager/widgets-manager-service.ts';
+import { WidgetsTrackService } from './manager/widgets-track-service.ts';
+
+/** The style sheet lies beside the script, wherever that was loaded from. */
+const script = document.currentScript as HTMLScriptElement | null;
+WidgetCustomElement.stylesheetUrl = new URL(
+  'assets/styles/widgetBundle.css',
+  script?.src || document.baseURI,
+).href;
+customElements.define('orvik-widget', WidgetCustomElement);
+
+const host = new WidgetCustomElement();
+if (document.body) document.body.append(host);
+else document.addEventListener('DOMContentLoaded', () => document.body.append(host));
+
+const api = new WidgetsApiService();
+const track = new WidgetsTrackService(api);
+const manager = new WidgetsManagerService(api, track, host);
+track.setWidgetShowId = (showId) => manager.setWidgetShowId(showId);
+
+ecom().widget = manager;

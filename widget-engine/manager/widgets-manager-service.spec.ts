@@ -1,0 +1,75 @@
+import { button, startEngine } from '../testing/engine.ts';
+
+const widget = { elementsProps: [button('bye', { type: 'cancel' })] };
+
+describe('WidgetsManagerService', () => {
+  afterEach(() => vi.useRealTimers());
+
+  it('shows a pop-up once, and again a while after it was closed', async () => {
+    const { manager, settle, names, tap } = startEngine({ one: widget });
+    manager.show('one');
+    manager.show('one');
+    await settle();
+    manager.show('one');
+    await settle();
+    expect(names()).toEqual(['show']);
+
+    tap('bye');
+    await settle(1500);
+    manager.show('one');
+    await settle(1000);
+    expect(names()).toEqual(['show', 'button_cancel', 'close']);
+    manager.show('one');
+    await settle();
+    expect(names().at(-1)).toBe('show');
+  });
+
+  it('registers a showing that has no number, and goes on without one', async () => {
+    const { manager, settle, events, sent, replies, root } = startEngine({ one: widget, two: widget });
+    manager.show('one');
+    await settle();
+    expect(sent[0]?.body).toEqual({ widgetHash: 'one', widgetShowId: null, sessionKey: 'session' });
+    expect(events).toEqual([['ecom_popup_show', { widget_meta: { widget_show_id: 'show-1' } }]]);
+
+    vi.spyOn(console, 'warn').mockReturnValue();
+    replies['register'] = () => ({});
+    manager.show('two');
+    manager.show('unknown', 'show-9');
+    await settle();
+    expect(root.querySelectorAll('.d2lkz2v0-widget')).toHaveLength(2);
+    expect(events).toHaveLength(1);
+    expect(console.warn).toHaveBeenCalledWith('Widget properties are undefined');
+  });
+
+  it('holds one widget in each place of the page, and closes it without its number', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const { manager, settle, names } = startEngine({ one: widget });
+    const place = document.getElementById('place')!;
+    manager.embed('one', 'place');
+    manager.embed('one', 'lost');
+    await settle();
+    manager.embed('one', 'place');
+    await settle();
+    expect(place.children).toHaveLength(1);
+    expect(console.warn).toHaveBeenCalledWith('Container "lost" is undefined');
+
+    manager.close('one', null);
+    await settle();
+    expect(place.children).toHaveLength(0);
+    expect(names()).toEqual(['show', 'close', 'show', 'close']);
+  });
+
+  it('keeps previews to itself', async () => {
+    const { manager, settle, names, root } = startEngine({ one: widget });
+    manager.preview('one');
+    await settle();
+    root.querySelector<HTMLElement>('.d2lkz2v0-widget__close-button')!.click();
+    await settle();
+    expect(root.querySelectorAll(':not(link)')).toHaveLength(0);
+    manager.preview('one');
+    await settle();
+    manager.closeAll();
+    expect(root.querySelectorAll(':not(link)')).toHaveLength(0);
+    expect(names()).toEqual([]);
+  });
+});

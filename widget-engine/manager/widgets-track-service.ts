@@ -1,0 +1,73 @@
+import { ecom, type WidgetEventPayload } from '../bridge.ts';
+import type { WidgetDataItem } from '../model/widget-props.ts';
+import type { WidgetsApiService } from './widgets-api-service.ts';
+
+/** An element that nobody has used yet is an empty record. */
+export type TrackedData = (WidgetDataItem | undefined)[];
+
+interface Moment {
+  hash: string;
+  time: number;
+}
+
+/** Tells the host what happens in the widgets, and remembers when each pop-up was shown and closed. */
+export class WidgetsTrackService {
+  private readonly trackFn =
+    ecom().processEvent ?? ((name: string, payload: WidgetEventPayload) => console.log(name, payload));
+  private readonly showedWidgets: Moment[] = [];
+  private readonly closedWidgets: Moment[] = [];
+  private readonly api: WidgetsApiService;
+  /** Hears of every showing that is registered here. */
+  setWidgetShowId: (showId: string) => void = () => {};
+
+  constructor(api: WidgetsApiService) {
+    this.api = api;
+  }
+
+  /** The latest first. Widgets that are part of a page don't count. */
+  getShowedWidgets = (): readonly Moment[] => this.showedWidgets;
+  getClosedWidgets = (): readonly Moment[] => this.closedWidgets;
+
+  /** A showing without an identifier is registered first, and not reported when that fails. */
+  async trackShow(hash: string, showId: string | null, isStatic = false): Promise<void> {
+    if (!isStatic) this.showedWidgets.unshift({ hash, time: Date.now() });
+    if (showId) return this.send('ecom_popup_show', showId);
+    const registered = await this.api.getWidgetShowId(hash, showId, ecom().getSessionKey?.() ?? '');
+    this.setWidgetShowId(registered);
+    this.send('ecom_popup_show', registered);
+  }
+
+  trackClose(hash: string, showId: string | null, isStatic = false) {
+    if (!isStatic) this.closedWidgets.unshift({ hash, time: Date.now() });
+    this.send('ecom_popup_close', showId);
+  }
+
+  trackSubmit(showId: string | null, data: TrackedData, gamificationId?: string) {
+    this.send('ecom_popup_submit', showId, data, gamificationId);
+  }
+
+  trackButtonClick(showId: string | null, data: TrackedData) {
+    this.send('ecom_popup_button_click', showId, data);
+  }
+
+  trackButtonCancel(showId: string | null, data: TrackedData) {
+    this.send('ecom_popup_button_cancel', showId, data);
+  }
+
+  trackTimerEnd(showId: string | null, data: TrackedData) {
+    this.send('ecom_popup_timer_end', showId, data);
+  }
+
+  private send(name: string, showId: string | null, data?: TrackedData, gamificationId?: string) {
+    this.trackFn(name, {
+      widget_meta: { widget_show_id: showId, ...(gamificationId && { gamification_id: gamificationId }) },
+      ...(data && { widget_data: data.map(reported) }),
+    });
+  }
+}
+
+function reported(item: WidgetDataItem | undefined) {
+  if (!item) return { value: '' };
+  const { type, id, value } = item;
+  return { type, id, value: value || (type === 'phone' ? 0 : '') };
+}

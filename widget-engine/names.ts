@@ -1,0 +1,19 @@
+/** Begins every class name and element id of the engine, so that no style of the page around it meets them. */
+export const UNIQ_ID = 'd2lkz2v0';
+
+export const named = (...suffixes: string[]) => suffixes.map((suffix) => `${UNIQ_ID}-${suffix}`);
+
+/** The name under which the value of an element is reported. */
+export const dataId = (elementId: string | number) => `orvik_${elementId}`;
+
+/** An element of the page with classes of the engine. */
+export function make<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  ...suffixes: string[]
+): HTMLElementTagNameMap[Tag] {
+  const element = document.createElement(tag);
+  element.classList.add(...named(...suffixes));
+  return element;
+}
+
+export const px = (size: number) => `${size}px`;

@@ -1,0 +1,57 @@
+import type { AnimationDistance } from '../animations/animations-list-service.ts';
+import type {
+  WidgetPageProps,
+  WidgetPageStyleProps,
+  WidgetPosition,
+  WidgetProps,
+} from '../model/widget-props.ts';
+import type { PageSize } from '../page/fit.ts';
+
+/** What the page says for itself, and else what the widget says. */
+export function getPageStyleProps(
+  widget: WidgetProps,
+  page?: Partial<WidgetPageProps>,
+): WidgetPageStyleProps {
+  return {
+    margins: page?.margins || widget.margins,
+    position: page?.position || widget.position,
+    overlay: page?.overlay || widget.overlay,
+    animationMode: page?.animationMode || widget.animationMode,
+    animation: page?.animation || widget.animation,
+  };
+}
+
+/** A box shrinks about its centre: so much free space is then on each side of it. */
+export const calcWrapperOffset = (size: number, scale: number) => (size - size * scale) / 2;
+
+/** The styles that put a pop-up in its place. */
+export function placeOnScreen({ vertical, horizontal }: WidgetPosition, { width, height, scale }: PageSize) {
+  const dx = `${-calcWrapperOffset(width, scale)}px`;
+  const dy = `${-calcWrapperOffset(height, scale)}px`;
+  const isAside = horizontal === 'left' || horizontal === 'right';
+  const isAtEdge = vertical === 'top' || vertical === 'bottom';
+  return {
+    [isAside ? horizontal : 'left']: isAside ? dx : '50%',
+    [isAtEdge ? vertical : 'top']: isAtEdge ? dy : '50%',
+    transform: `translate(${isAside ? '0' : '-50%'}, ${isAtEdge ? '0' : '-50%'}) scale(${scale})`,
+  };
+}
+
+export function calcAnimationDistance(
+  { vertical, horizontal }: WidgetPosition,
+  size: PageSize,
+  { innerWidth, innerHeight } = window,
+): AnimationDistance {
+  const width = size.width * size.scale;
+  const height = size.height * size.scale;
+  const toSide = { near: width, far: innerWidth, centre: (innerWidth + width) / 2 };
+  const toEdge = { near: height, far: innerHeight, centre: (innerHeight + height) / 2 };
+  const way = (own: string, side: string, opposite: string) =>
+    own === side ? 'near' : own === opposite ? 'far' : 'centre';
+  return {
+    top: toEdge[way(vertical, 'top', 'bottom')],
+    bottom: toEdge[way(vertical, 'bottom', 'top')],
+    left: toSide[way(horizontal, 'left', 'right')],
+    right: toSide[way(horizontal, 'right', 'left')],
+  };
+}

@@ -1,0 +1,195 @@
+import { button, element, startEngine } from '../testing/engine.ts';
+
+const email = {
+  id: 7,
+  elementType: 'emailInput',
+  name: 'email',
+  required: { use: true, message: 'Нужна почта' },
+} as const;
+const pages = [{ id: 'first' }, { id: 'second' }];
+
+async function open(elementsProps: object[], more: object = {}) {
+  const engine = startEngine({ one: { pages, elementsProps, ...more }, two: { elementsProps: [] } });
+  engine.manager.show('one', 'show-7', { gamification_id: 'game', id: 'second' });
+  await engine.settle(1000);
+  engine.events.length = 0;
+  return engine;
+}
+
+describe('WidgetComponent', () => {
+  afterEach(() => vi.useRealTimers());
+
+  it('sends what was entered once it is right, and closes', async () => {
+    const {
+      element: box,
+      enter,
+      tap,
+      settle,
+      events,
+      root,
+    } = await open([
+      element(email),
+      element({ id: 8, elementType: 'textArea', name: 'customText', defaultValue: 'Привет' }),
+      button('info', { type: 'page', pageId: 'nowhere' }),
+      button('send', { type: 'submit' }),
+    ]);
+    tap('send');
+    enter(7, 'a@b');
+    tap('send');
+    expect(events).toEqual([]);
+    expect(box(7).textContent).toContain('Некорректное значение');
+
+    enter(7, 'a@b.c');
+    tap('info');
+    tap('send');
+    await settle();
+    const data = [
+      { type: 'email', id: 'orvik_7', value: 'a@b.c' },
+      { type: 'customText', id: 'orvik_8', value: 'Привет' },
+    ];
+    const clickOn = (id: string) => ({ type: 'button', id: `orvik_${id}`, value: `label of ${id}` });
+    const widget_meta = { widget_show_id: 'show-7' };
+    expect(events).toEqual([
+      ['ecom_popup_button_click', { widget_meta, widget_data: [clickOn('info')] }],
+      ['ecom_popup_button_click', { widget_meta, widget_data: [clickOn('send')] }],
+      ['ecom_popup_submit', { widget_meta, widget_data: [...data, clickOn('info'), clickOn('send')] }],
+      ['ecom_popup_close', { widget_meta }],
+    ]);
+    expect(root.querySelector('.d2lkz2v0-widget')).toBeNull();
+  });
+
+  it.each([
+    {
+      action: { type: 'submitAndPage', pageId: 'second' },
+      heard: ['button_click', 'submit'],
+      page: 'second',
+    },
+    { action: { type: 'gamificationPage' }, heard: ['button_click', 'submit'], page: 'second' },
+    { action: { type: 'page', pageId: 'second' }, heard: ['button_click'], page: 'second' },
+    { action: { type: 'page', pageId: 'lost' }, heard: ['button_click'], page: 'first' },
+    { action: { type: 'randomPage', pages: ['second'] }, heard: ['button_click'], page: 'second' },
+    { action: { type: 'randomPage', pages: [] }, heard: [], page: 'first' },
+    { action: { type: 'cancel' }, heard: ['button_cancel', 'close'], page: undefined },
+  ])('$action leads to the page $page', async ({ action, heard, page }) => {
+    const {
+      tap,
+      settle,
+      names,
+      element: box,
+    } = await open([
+      button('go', action),
+      element({ id: 'there', elementType: 'arbitraryText', textContent: 'Там', pageId: 'second' }),
+    ]);
+    tap('go');
+    await settle();
+    expect(names()).toEqual(heard);
+    const isSeen = (id: string) =>
+      box(id)?.closest<HTMLElement>('[class$=wrapper]')?.style.display === 'block';
+    expect([isSeen('go'), isSeen('there')]).toEqual([page === 'first', page === 'second']);
+  });
+
+  it('opens addresses with what was entered, and none that runs code', async () => {
+    const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
+    const { enter, tap } = await open([
+      element({ id: 12, elementType: 'textInput', name: 'customText' }),
+      button('go', { type: 'link', link: 'https://cafe.example/{{12}}/{{ 12 }}?{{x}}' }),
+      button('attack', { type: 'link', link: 'javascript:alert({{12}})' }),
+    ]);
+    enter(12, 'a b');
+    tap('go');
+    tap('attack');
+    expect(openWindow.mock.calls).toEqual([['https://cafe.example/a%20b/?{{x}}', '_blank', 'noopener']]);
+  });
+
+  it('closes once, however often it is asked, and lets its follow-up name the showing before', async () => {
+    const { tap, settle, names, sent } = await open([
+      button('next', { type: 'next', widgetHash: 'two' }),
+      element({ id: 'x', elementType: 'close', icon: '02-cancel', iconColor: 'red', iconSize: 9 }),
+    ]);
+    tap('next');
+    tap('x');
+    await settle();
+    expect(names()).toEqual(['button_click', 'button_cancel', 'close']);
+    await settle(1000);
+    expect(sent).toEqual([
+      {
+        url: 'https://widgets.example/register',
+        body: { widgetHash: 'two', widgetShowId: 'show-7', sessionKey: '' },
+      },
+    ]);
+    expect(names().at(-1)).toBe('show');
+  });
+
+  it('keeps what a quick guest has entered before the page was ready', async () => {
+    const engine = startEngine({
+      one: { elementsProps: [element({ ...email, defaultValue: '' }), button('send', { type: 'submit' })] },
+    });
+    engine.manager.show('one', 'show-1');
+    await engine.settle(100);
+    engine.enter(7, 'quick@guest.example');
+    await engine.settle(1000);
+    engine.tap('send');
+    expect(engine.events.at(-1)?.[1].widget_data?.[0]?.value).toBe('quick@guest.example');
+  });
+
+  it('makes a buyer of the guest, once, and goes on as the platform answers', async () => {
+    const alert = vi.spyOn(window, 'alert').mockReturnValue();
+    const states = Object.fromEntries(
+      ['normal', 'hover', 'active'].map((state) => [
+        state,
+        { textColor: 'red', backgroundColor: 'blue', border: { size: '2px', color: 'red' } },
+      ]),
+    );
+    const {
+      enter,
+      tap,
+      settle,
+      names,
+      sent,
+      replies,
+      element: box,
+    } = await open(
+      [
+        element({ id: 1, elementType: 'textInput', name: 'firstName' }),
+        element({ id: 2, elementType: 'phoneInput', name: 'phone' }),
+        element({
+          id: 'join',
+          elementType: 'tmqButton',
+          title: 'Вступить',
+          states,
+          buyerGroup: { id: 5 },
+          registrationChannel: { id: 6 },
+          tmqButtonActionRegistered: { type: 'page', pageId: 'second' },
+          tmqButtonActionExists: { type: 'cancel' },
+        }),
+      ],
+      { tmqOrganizationId: 'cafe' },
+    );
+    enter(1, ' Анна ');
+    enter(2, '+79991234567');
+    tap('join');
+    expect(box('join').textContent).toBe('Подождите...');
+    enter(1, 'Анна');
+    tap('join');
+    await settle();
+    expect(sent).toEqual([
+      {
+        url: 'https://buyers.example/api/widget-lead-unauthorized',
+        body: {
+          phone: '79991234567',
+          name: 'Анна',
+          buyer_group_id: 5,
+          sale_point_id: 6,
+          organization_id: 'cafe',
+        },
+      },
+    ]);
+    expect(alert).toHaveBeenCalledTimes(1);
+    expect(box('join').textContent).toBe('Вступить');
+
+    replies['widget-lead-unauthorized'] = () => ({ success: true, already_registered: true });
+    tap('join');
+    await settle();
+    expect(names()).toEqual(['button_cancel', 'close']);
+  });
+});

@@ -1,0 +1,69 @@
+import type { WidgetCustomElement } from '../manager/widget-custom-element.ts';
+import type { Sides, WidgetPageStyleProps } from '../model/widget-props.ts';
+import { make, named, px } from '../names.ts';
+import type { PageSize } from '../page/fit.ts';
+import { placeOnScreen } from './layout.ts';
+
+const [noScroll = ''] = named('widget-no-scroll');
+
+const inOrder = ({ top, right, bottom, left }: Sides) => [top, right, bottom, left].map(px).join(' ');
+
+/** Where a widget is drawn: over the host's page, or in a part of it; with the layer that dims what is behind. */
+export class WidgetContainer {
+  readonly widget = make('div', 'widget');
+  /** Inside a page of the host: keeps the room that the shrunk widget takes. */
+  private readonly holder?: HTMLElement;
+  private readonly overlay = make('div', 'widget-overlay');
+
+  constructor(host: WidgetCustomElement, containerId?: string) {
+    if (containerId === undefined) {
+      host.appendElement(this.widget);
+      return;
+    }
+    const container = document.getElementById(containerId);
+    if (!container) throw new Error(`Container "${containerId}" is undefined`);
+    this.holder = make('div', 'widget-static');
+    this.holder.append(this.widget);
+    container.append(this.holder);
+  }
+
+  /** Puts the widget where the page wants it, in a size that fits. */
+  setContainerStyles(style: WidgetPageStyleProps, size: PageSize, onOverlayClick: () => void) {
+    this.widget.removeAttribute('style');
+    this.setOverlay(style.overlay, onOverlayClick);
+    if (this.holder) return this.fillHolder(this.holder, style.margins, size);
+    Object.assign(this.widget.style, { margin: inOrder(style.margins) }, placeOnScreen(style.position, size));
+  }
+
+  remove() {
+    this.toggleNoScroll(false);
+    this.overlay.remove();
+    this.widget.remove();
+    this.holder?.remove();
+  }
+
+  private fillHolder(holder: HTMLElement, margins: Sides, { width, height }: PageSize) {
+    const scale = holder.clientWidth / (width + margins.left + margins.right);
+    holder.style.height = px((height + margins.top + margins.bottom) * scale);
+    Object.assign(this.widget.style, {
+      position: 'relative',
+      padding: inOrder(margins),
+      transformOrigin: '0 0',
+      transform: `scale(${scale})`,
+    });
+  }
+
+  private setOverlay(props: WidgetPageStyleProps['overlay'], onClick: () => void) {
+    this.toggleNoScroll(props.use && !this.holder);
+    if (!props.use) return this.overlay.remove();
+    this.overlay.style.display = 'block';
+    this.overlay.style.position = this.holder ? 'absolute' : 'fixed';
+    this.overlay.style.backgroundColor = props.color;
+    this.overlay.onclick = props.clickable ? onClick : null;
+    this.widget.before(this.overlay);
+  }
+
+  private toggleNoScroll(isOn: boolean) {
+    document.body.classList.toggle(noScroll, isOn);
+  }
+}
