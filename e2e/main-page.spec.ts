@@ -223,7 +223,7 @@ const offers: { params: BalanceBlockParams; buttons: string[] }[] = [
 
 for (const { params, buttons } of offers) {
   test(`the default card offers ${buttons.join(' and ') || 'no code'}`, async ({ guest, platform, page }) => {
-    await guest.hasTheAppOf('plumeta');
+    await guest.hasTheAppOf('ardvenko');
     await guest.isLoggedIn();
     await platform.change<MainPageReply>('main-page', (reply) => {
       reply.blocks = [{ type: 'balance', params }];

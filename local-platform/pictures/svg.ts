@@ -3,7 +3,11 @@ export interface Picture {
   height: number;
   /** SVG elements in the coordinates of width and height. */
   drawing: string;
+  /** It has no shape of its own: the drawing fills any box, in pixels and in parts of its sides. */
+  isFree?: boolean;
 }
+
+export const freePicture = (drawing: string): Picture => ({ width: 0, height: 0, drawing, isFree: true });
 
 export interface Box {
   width: number;
@@ -14,6 +18,7 @@ export interface Box {
 
 /** The picture at the size asked for. A side of 0 follows from the other one and the picture's proportions. */
 export function svgOf(picture: Picture, box: Box = { ...picture, fit: 'cover' }): string {
+  if (picture.isFree) return `<svg xmlns="http://www.w3.org/2000/svg">${picture.drawing}</svg>`;
   const { width, height } = outerSize(picture, box);
   const crop = box.fit === 'cover' ? ' preserveAspectRatio="xMidYMid slice"' : '';
   return (

@@ -35,6 +35,11 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
     return this.nav.purchaseList();
   }
 
+  /** What the bonuses of promotions buy. */
+  depositCatalogue() {
+    return this.nav.shopProductList(this.org.rules.depositCategory);
+  }
+
   /** The buyer's code for the counter, or what the brand shows in its place. */
   showPaymentCode(cardPaymentSelected = false): Promise<unknown> {
     const { balance_generate_code = false, balance_card_payment_code = false } = this.params();

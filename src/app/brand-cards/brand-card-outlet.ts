@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import type { PageData } from '../core/page-data/page-data';
 import type { BalanceBlock, MainPageContent } from '../core/records/main-page';
-import type { BrandCard } from './brand-card';
+import type { OwnCard } from './brand-card';
 import { BrandCardComponent } from './brand-card-component';
 
 /** Puts a brand's card into an element of its own name, by which the brand's CSS on the platform speaks of it. */
@@ -21,7 +21,7 @@ export class BrandCardOutlet implements OnInit {
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly place = inject(ViewContainerRef);
 
-  readonly brandCard = input.required<BrandCard>();
+  readonly brandCard = input.required<OwnCard>();
   readonly block = input.required<BalanceBlock>();
   readonly data = input.required<PageData<MainPageContent>>();
 

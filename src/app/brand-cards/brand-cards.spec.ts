@@ -6,15 +6,176 @@ import { NavService } from '../core/navigation/nav-service';
 import { PageData } from '../core/page-data/page-data';
 import { GLOBAL_WINDOW } from '../core/platform/global-window';
 import { PlatformService } from '../core/platform/platform-service';
-import type { MainPageContent } from '../core/records/main-page';
+import type { BalanceCard, MainPageContent } from '../core/records/main-page';
 import type { AppSettings } from '../core/records/start';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { StyleStateService } from '../core/settings/style-state-service';
+import { PhoneCountryService } from '../core/phone/phone-country-service';
+import { CartStore } from '../order/params/cart-store';
+import { StatefullService } from '../order/state/statefull-service';
+import type { OrderType } from '../order/type/order-type';
 import { BrandCards } from './brand-cards';
 import { MainPageBlockCardComponent } from './main-page-block-card-component';
 
+const buyer = {
+  isLoggedIn: true,
+  name: 'Анна Мария Петрова',
+  phone: '79161234567',
+  group: 'Друг 7%',
+  payment_amount: 1234.99,
+  card: { balance_total: 635.5, balance_accumulated: 240, balance_present: '300.00', balance_action: 95.5 },
+} as unknown as MainPageContent;
+
+/** What the card says to this buyer, and where its taps lead. */
+const facesForBuyers: [brand: Brand, words: string, leadsTo: string][] = [
+  ['pelta', 'статус Друг 7% кэшбэк бонусы 635.5', 'profile OrderCodeTypePage'],
+  ['varnel', 'ПРОФИЛЬ: 79161234567 БАЛАНС: 635.5', 'profile'],
+  [
+    'olbris',
+    'Профиль 79161234567 Баланс бонусов 635.5 Статус карты друг 7%',
+    'profile profile profile OrderCodePage',
+  ],
+  ['mirtelle', '635.5 баллов Анна Мария Петрова 79161234567', ''],
+  ['dostrelov', 'Статус: Анна Мария Петрова Друг 7% 540 бонусы 95.5 фишки', 'OrderCodePage'],
+  ['kavrino', '+7 916 123 45 67 Анна Мария Баланс: 635.5 Показать код', 'OrderCodePage'],
+  ['ambrelo', 'Статус: Карта Друг 7% Бонусы: 635.5', 'profile'],
+  [
+    'sovanteq',
+    '79161234567 Бонусный баланс 635.5 Акционный баланс 95.5 Мои заказы QR-код Покажите код на кассе',
+    'OrderCodePage purchases OrderCodePage',
+  ],
+  [
+    'brulavo',
+    'Статус Друг 7% Баланс 540 показать карту Мои подарки Забрать 0',
+    'profile OrderCodePage OrderCodePage',
+  ],
+  ['fennick', '95.5 540', 'profile'],
+  ['hortella', '+7 916 123 45 67 635.5 Бонусы Друг 7% Статус', 'profile'],
+  ['zelmirov', 'Друг 7% 635.5', 'OrderCodePage'],
+  ['quintara', 'Друг 7% БАЛАНС 635.5Р ОБЩАЯ СУММА 1234 Р', 'OrderCodePage'],
+  ['talverin', '635.5 Бонусов Анна Мария Петрова Друг 7%', 'OrderCodePage'],
+  [
+    'rasmovin',
+    'Баланс бонусов 635.5 Статус карты Друг 7% Ваши звезды Подробнее 300.00',
+    'profile profile OrderCodePage',
+  ],
+  ['peskavo', '635.5 БОНУСОВ Анна Мария Петрова 79161234567', 'profile OrderCodePage'],
+  ['lindqorGroup', 'друг 7% 635.5', 'OrderCodePage'],
+  ['morvesta', 'Анна Мария Петрова', 'profile'],
+  ['galvoria', '540 95.5', 'profile df6eaff2-8c83-fc61-611c-da2f22597f87'],
+  ['vey6', 'Друг 7% Анна Мария Петрова', 'OrderCodePage'],
+  ['krolm', '79161234567 Баланс бонусов 635.5 Статус карты друг 7%', 'profile profile profile OrderCodePage'],
+  [
+    'krolmKz',
+    '79161234567 Баланс бонусов 635.5 Статус карты друг 7%',
+    'profile profile profile OrderCodePage',
+  ],
+  [
+    'krolmBy',
+    '79161234567 Баланс бонусов 635.5 Статус карты друг 7%',
+    'profile profile profile OrderCodePage',
+  ],
+  ['sevrin', '635.5', 'OrderCodePage'],
+  ['sevrinUz', '635.5', 'OrderCodePage'],
+  [
+    'tobrazel',
+    'Баланс: 635.5 Карта Друг 7% 79161234567 Анна Мария Петрова Показать код Профиль',
+    'OrderCodePage profile',
+  ],
+  ['tesmaro', 'Карта бонусов См.примеры Профиль: 79161234567 Баланс: 635.5', 'profile'],
+  ['felvaro', 'Статус: Карта 3% Бонусы: 635.5 Профиль: 79161234567', 'profile'],
+  ['umbrick', 'Баланс 635.5 Карта 79161234567', 'OrderCodePage'],
+  ['neltavi', 'Анна Мария Петрова 79161234567 Бонусы 635.5', 'OrderCodePage'],
+  ['pordalux', '79161234567 635.5', 'profile'],
+  ['wexburn', 'Статус карты 7% Баланс бонусов 335.5 Мои подарки Забрать 1', 'OrderCodePage OrderCodePage'],
+  [
+    'tilvana',
+    'Анна Мария Петрова 4567 Статус 7% Друг Бонусы Накопленные 240 Подарочные 300.00',
+    'OrderCodePage',
+  ],
+  ['brendo', 'Профиль 79161234567 635.5 Бонусов Друг 7% Статус', 'profile'],
+  ['volteka', 'Друг 7% 635.5', 'profile profile OrderCodePage'],
+  ['gruvik', '79161234567 Доставка С собой 635.5 бонусы Друг 7% статус', 'profile'],
+  [
+    'selmarin',
+    'место, куда хочется возвращаться Привет, Анна Мария Петрова! Баланс баллов 635.5 баллов Мой статус Друг 7%',
+    'OrderCodePage',
+  ],
+  ['plumeta', '635.5 Бонусы Друг 7% Статус', 'OrderCodePage'],
+  ['yardelo', '635.5 Бонусы Друг 7% Статус', 'OrderCodePage'],
+  ['hazmira', 'Анна Мария Петрова +79161234567 635.5 Друг 7%', 'profile'],
+  ['trevolon', 'Бонусы 635.5 Статус Друг 7%', 'OrderCodePage'],
+  ['qel', 'Статус Бонусы 635.5', 'OrderCodePage'],
+  ['ostraval', 'Анна Мария Петрова +79161234567 Бонусов 635.5 Статус Друг 7%', 'OrderCodePage'],
+  [
+    'navelix',
+    'Статус Друг 7% Бонусы 635.5 Анна Мария Петрова +79161234567 240 - накопленные, 300.00 - подарочные, 95.5 - акционные',
+    'OrderCodePage',
+  ],
+  ['elvork', 'Бонусы 635.5 Статус Друг 7%', 'profile'],
+  ['jorvane', 'Баланс 635.5 Статус Друг 7%', 'OrderCodePage'],
+  ['kastilo', 'Анна Мария Петрова, Может кофе? 635.5 Б Друг 7%', 'OrderCodePage'],
+];
+
+const brandsWithCards = facesForBuyers.map(([brand]) => brand);
+
+interface Rule {
+  brand: Brand;
+  content?: Partial<MainPageContent>;
+  card?: BalanceCard;
+  shows: string;
+  hides?: string;
+}
+
+const rules: Rule[] = [
+  { brand: 'pelta', content: { group: ' Друг 7%' }, shows: 'статус Друг кэшбэк 7% бонусы' },
+  { brand: 'mirtelle', card: { balance_total: 21 }, shows: '21 балл Анна' },
+  { brand: 'mirtelle', card: { balance_total: 1.5 }, shows: '1.5 балла' },
+  { brand: 'mirtelle', card: { balance_total: -112 }, shows: '-112 баллов' },
+  {
+    brand: 'dostrelov',
+    card: { next_expire: { balance: '150.00', expire_at: '2024-12-30 10:00:00' } },
+    shows: '150 бонусов сгорит 30.12.2024',
+  },
+  { brand: 'ambrelo', content: { group: 'Карта 3%' }, shows: 'Статус: Карта 3%' },
+  { brand: 'brulavo', card: { balance_action: 1049 }, shows: 'Забрать 2' },
+  { brand: 'brulavo', card: { balance_action: 0 }, shows: 'показать карту', hides: 'Забрать' },
+  { brand: 'talverin', content: { name: '' }, shows: '79161234567' },
+  { brand: 'rasmovin', content: { group: 'золотой Гость клуба' }, shows: 'Золотой Гость', hides: 'клуба' },
+  { brand: 'rasmovin', content: { group: 'ГОСТЬ' }, shows: 'Статус карты Ваши звезды' },
+  { brand: 'peskavo', content: { name: '' }, shows: 'не указано' },
+  { brand: 'tobrazel', content: { group: 'Дисконт 10%' }, shows: 'Скидка 10%', hides: 'Карта' },
+  { brand: 'tobrazel', content: { group: 'Персонал' }, shows: 'Карта Персонал Скидка 25%' },
+  { brand: 'tesmaro', content: { group: 'Дисконт 25%(Персонал)' }, shows: 'Скидка 25%' },
+  { brand: 'felvaro', content: { group: '2%' }, shows: 'Карта 2% Статус: Карта 3%' },
+  { brand: 'umbrick', content: { group: 'Скидка 15%' }, shows: 'Карта 15 %' },
+  { brand: 'neltavi', content: { group: 'Стандартная группа' }, shows: 'Карта 5%', hides: 'Бонусы' },
+  { brand: 'wexburn', card: { balance_present: 597 }, shows: 'Забрать 3' },
+  { brand: 'wexburn', card: { balance_present: 0 }, shows: 'Баланс бонусов', hides: 'Забрать' },
+  { brand: 'tilvana', content: { group: '5% Серебро' }, shows: 'Статус Серебро 5% Бонусы' },
+  { brand: 'tilvana', content: { group: 'Серебро' }, shows: 'Статус Серебро Бонусы' },
+  { brand: 'volteka', content: { group: 'Гость' }, shows: 'Уточняется' },
+  { brand: 'selmarin', content: { name: '' }, shows: 'Заполни профиль' },
+  {
+    brand: 'qel',
+    content: { group: 'Лейтенант 5%' },
+    shows: 'Лейтенант 5% 40000₽ Коммандер 7% от 150000₽',
+  },
+  { brand: 'qel', content: { group: 'Коммандер 7%' }, shows: 'Статус Коммандер 7% Бонусы' },
+];
+
 describe('balance cards', () => {
-  const nav = { openModal: vi.fn(async () => undefined), profileView: vi.fn(async () => true) };
+  /** Where the taps of a test have led. */
+  const roads: unknown[] = [];
+  const nav = {
+    openModal: vi.fn(async (sheet: string) => void roads.push(sheet)),
+    profileView: vi.fn(async () => roads.push('profile')),
+    purchaseList: vi.fn(async () => roads.push('purchases')),
+    shopProductList: vi.fn(async (category: string) => roads.push(category)),
+  };
+  const storeChoices = vi.fn();
+  const delivery = { code: 10, name: 'Доставка', value: 'delivery' } as unknown as OrderType;
+  const takeAway = { code: 20, name: 'С собой', value: 'takeaway' } as unknown as OrderType;
   const reload = vi.fn(async () => {});
 
   async function show(
@@ -23,10 +184,14 @@ describe('balance cards', () => {
     { margin = 0, brandPicturesAddress = 'https://store/' } = {},
   ) {
     vi.clearAllMocks();
+    roads.length = 0;
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         { provide: NavService, useValue: nav },
+        { provide: PhoneCountryService, useValue: { country: signal(null) } },
+        { provide: CartStore, useValue: { correctOrderTypes: [delivery, takeAway] } },
+        { provide: StatefullService, useValue: { set: storeChoices } },
         { provide: PlatformService, useValue: { width: 375, height: 667 } },
         {
           provide: GLOBAL_WINDOW,
@@ -52,7 +217,18 @@ describe('balance cards', () => {
     });
     fixture.detectChanges();
     const host: HTMLElement = fixture.nativeElement;
-    return { data, host, find: (selector: string) => host.querySelector<HTMLElement>(selector)!, fixture };
+    const text = () => {
+      const shown = host.cloneNode(true) as HTMLElement;
+      shown.querySelectorAll('style').forEach((style) => style.remove());
+      return shown.textContent.replace(/\s+/g, ' ').trim();
+    };
+    return {
+      data,
+      host,
+      text,
+      find: (selector: string) => host.querySelector<HTMLElement>(selector)!,
+      fixture,
+    };
   }
 
   it.each([
@@ -70,21 +246,46 @@ describe('balance cards', () => {
     },
   );
 
-  it('a guest logs in on the card of fennick, a buyer reads the bonuses and opens the profile', async () => {
-    const { data, find, fixture } = await show('fennick', { isLoggedIn: false });
-    const login = find('[role=button]');
-    expect(login.ariaLabel).toBe('Войти');
-    login.click();
-    expect(nav.openModal).toHaveBeenCalledExactlyOnceWith('LoginPage');
-    await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
+  it.each(brandsWithCards)(
+    'a guest finds the login on the card of %s, and nothing of a buyer',
+    async (brand) => {
+      const { data, host, text, fixture } = await show(brand, { ...buyer, isLoggedIn: false });
+      expect(host.querySelector('block-card-default')).toBeNull();
+      expect(text()).not.toMatch(/Анна|635|Друг/);
+      const login = host.querySelector<HTMLElement>('[role=button]')!;
+      expect(login.ariaLabel ?? login.textContent).toMatch(/войти|вход|регистрация/i);
+      login.click();
+      expect(nav.openModal).toHaveBeenCalledExactlyOnceWith('LoginPage');
+      await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
 
-    const card = { balance_present: '120', balance_accumulated: 35, balance_action: 0 };
-    data.fill({ isLoggedIn: true, card } as unknown as MainPageContent);
-    fixture.detectChanges();
-    expect(find('.fennick-balance-action').textContent.trim()).toBe('0');
-    expect(find('.fennick-balance-value').textContent.trim()).toBe('155');
-    find('.fennick-balance-value').click();
-    expect(nav.profileView).toHaveBeenCalledOnce();
+      data.fill(buyer);
+      fixture.detectChanges();
+      expect(text()).toMatch(/Анна|635|540|7%/);
+    },
+  );
+
+  it.each(facesForBuyers)('a buyer reads on the card of %s: %s', async (brand, words, leadsTo) => {
+    const { host, text } = await show(brand, buyer);
+    expect(text()).toBe(words);
+    host.querySelectorAll<HTMLElement>('[role=button]').forEach((part) => part.click());
+    expect(roads.join(' ')).toBe(leadsTo);
+  });
+
+  it.each(rules)('$brand: $content', async ({ brand, content, card, shows, hides }) => {
+    const { text } = await show(brand, { ...buyer, ...content, card: { ...buyer.card, ...card } });
+    expect(text()).toContain(shows);
+    if (hides) expect(text()).not.toContain(hides);
+  });
+
+  it('on the card of gruvik the order type changes, and the place and time for it are asked', async () => {
+    const { host } = await show('gruvik', buyer);
+    const [, takeAwayTab] = host.querySelectorAll<HTMLElement>('order-type-tabs button');
+    takeAwayTab.click();
+    TestBed.tick();
+    expect(takeAwayTab.classList).toContain('active');
+    expect(storeChoices).toHaveBeenCalledExactlyOnceWith({ type: 'takeaway' });
+    expect(nav.openModal).toHaveBeenCalledExactlyOnceWith('OrderParamsModal', { isSmall: true });
+    expect(nav.profileView).not.toHaveBeenCalled();
   });
 
   it('a build without the brand’s pictures has the default card, on which a guest finds the login', async () => {
@@ -93,20 +294,18 @@ describe('balance cards', () => {
   });
 
   it.each([
-    { brand: 'plumeta', sheet: 'OrderCodePage' },
-    { brand: 'pelta', sheet: 'OrderCodeTypePage' },
-    { brand: 'galvoria', sheet: undefined },
-  ] as const)('the code of $brand opens $sheet', async ({ brand, sheet }) => {
-    const { find } = await show(brand, { isLoggedIn: true, card: {} });
-    find('block-card-default .balance-button-center').click();
-    const codes = {
+    { brand: 'plumeta', button: '.plumeta-buyer', sheet: 'OrderCodePage' },
+    { brand: 'pelta', button: '.pelta-show-code', sheet: 'OrderCodeTypePage' },
+    { brand: 'ardvenko', button: '.balance-button-center', sheet: 'OrderCodePage' },
+  ] as const)('the code of $brand opens $sheet', async ({ brand, button, sheet }) => {
+    const { find } = await show(brand, buyer);
+    find(button).click();
+    expect(nav.openModal).toHaveBeenCalledExactlyOnceWith(sheet, {
       cardPaymentEnabled: true,
       cardPaymentSelected: false,
       commonCodeEnabled: false,
       codeTypeCommon: 1,
       codeTypePayment: 3,
-    };
-    expect(nav.openModal.mock.calls).toEqual(sheet ? [[sheet, codes]] : []);
-    expect(nav.profileView).toHaveBeenCalledTimes(sheet ? 0 : 1);
+    });
   });
 });

@@ -30,6 +30,7 @@ export class MainPageBlockCardComponent extends InlineCssComponentBase {
 
   /** As CSS and not on the element itself, so that a card's style sheet can take the margins away. */
   protected override inlineCss(): string {
+    if (this.cards.ownCard()?.reachesEdges) return '';
     const vertical = this.style.getBlockBalanceVerticalMargin();
     const horizontal = this.style.getBlockBalanceHorizontalMargin();
     return `.element { margin: ${vertical}px ${horizontal}px; }`;

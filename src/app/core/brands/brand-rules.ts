@@ -38,6 +38,8 @@ export interface BrandRules {
   bonusSpendingTitle: string;
   /** From a cart that has been ordered the guest goes on to this category; elsewhere to the whole catalogue. */
   emptyCartLeadsToCategory: string;
+  /** What can be had for the bonuses of promotions, which the balance card of the brand counts apart. */
+  depositCategory: string;
   /** What the history of the buyer's bonuses is called; elsewhere the platform's texts say. */
   titleOfBonuses: string | null;
 }
@@ -61,6 +63,7 @@ const common: BrandRules = {
   titlesInGrid: 'on picture',
   bonusSpendingTitle: '',
   emptyCartLeadsToCategory: '',
+  depositCategory: '',
   titleOfBonuses: null,
 };
 
@@ -79,6 +82,7 @@ const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
     articleMenu: 'courses',
     titlesInGrid: 'none',
     emptyCartLeadsToCategory: 'df6eaff2-8c83-fc61-611c-da2f22597f87',
+    depositCategory: 'df6eaff2-8c83-fc61-611c-da2f22597f87',
   },
   hazmira: { ordersForDays: true, showcaseDecidesOrderType: true, emptyCartOffersCatalogue: false },
   pelta: { buyerCodeOpens: 'OrderCodeTypePage', tablesTakeLastOrders: true, preordersNameTable: true },

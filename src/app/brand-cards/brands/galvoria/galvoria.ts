@@ -1,0 +1,41 @@
+import { amountOf, total } from '../../../core/formatting/hundredths';
+import type { BrandCard } from '../../brand-card';
+import styles from './galvoria.css' with { loader: 'text' };
+
+const shape = { size: [1146, 198], defaultMargin: 2, isWhole: true } as const;
+
+export default {
+  folder: 'tmq-upload/brands/galvoria/',
+  className: 'galvoria-profile-card',
+  forGuests: [
+    {
+      className: 'galvoria-profile-card-content',
+      artwork: { ...shape, path: 'galvoria_auth.png' },
+      tap: 'login',
+    },
+  ],
+  forBuyers: [
+    {
+      className: 'galvoria-profile-card-content-auth',
+      artwork: { ...shape, path: 'balance_dep.png', fetchedAs: [1146, 360] },
+      parts: [
+        {
+          className: 'galvoria-balance',
+          tap: 'code',
+          parts: [
+            {
+              className: 'galvoria-balance__counter',
+              text: ({ card }) => total([amountOf(card.balance_total), -amountOf(card.balance_action)]),
+            },
+          ],
+        },
+        {
+          className: 'galvoria-deposit',
+          tap: 'deposit',
+          parts: [{ className: 'galvoria-deposit__counter', text: ({ card }) => card.balance_action }],
+        },
+      ],
+    },
+  ],
+  styles,
+} satisfies BrandCard;

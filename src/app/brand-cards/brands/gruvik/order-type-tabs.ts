@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NavService } from '../../../core/navigation/nav-service';
+import { CartStore } from '../../../order/params/cart-store';
+import { StatefullService } from '../../../order/state/statefull-service';
+import type { OrderType } from '../../../order/type/order-type';
+import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
+
+/** Changes the order type on the spot, and asks at once for the place and time that go with it. */
+@Component({
+  selector: 'order-type-tabs',
+  template: `
+    @for (type of cart.correctOrderTypes; track type.code) {
+      <button
+        type="button"
+        class="balance__delivery-button"
+        [class.active]="type.code === orderType.type?.code"
+        [class.delivery]="type.code === 10"
+        [class.self]="type.code === 20"
+        [attr.aria-pressed]="type.code === orderType.type?.code"
+        (click)="changeOrderType(type, $event)"
+        (keydown.enter)="$event.stopPropagation()"
+        (keydown.space)="$event.stopPropagation()"
+      >
+        {{ type.name }}
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      overflow: hidden;
+      border: 1px solid var(--app-element-background-color);
+      border-radius: var(--app-radius-small);
+    }
+
+    button {
+      flex: 1 1 0;
+      min-width: 0;
+      min-height: var(--app-touch-size);
+      padding: 4px;
+      background: transparent;
+      color: inherit;
+      font: inherit;
+      overflow-wrap: anywhere;
+    }
+
+    .active {
+      background: var(--app-element-background-color);
+      color: var(--app-element-text-color);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrderTypeTabs {
+  private readonly nav = inject(NavService);
+  private readonly statefull = inject(StatefullService);
+  protected readonly cart = inject(CartStore);
+  protected readonly orderType = inject(OrderTypeStateService);
+
+  protected changeOrderType(type: OrderType, tap: Event) {
+    // The card around the tabs leads to the profile.
+    tap.stopPropagation();
+    this.orderType.setType(type);
+    this.statefull.set({ type: type.value });
+    return this.nav.openModal('OrderParamsModal', { isSmall: true });
+  }
+}

@@ -1,0 +1,59 @@
+import type { BrandCard } from '../../brand-card';
+import styles from './pelta.css' with { loader: 'text' };
+
+/** The levels begin with a blank on the platform. */
+const levels: Record<string, [name: string, cashback: string]> = {
+  ' Знакомый 5%': ['Знакомый', '5%'],
+  ' Друг 7%': ['Друг', '7%'],
+  ' Лучший друг 10%': ['Лучший друг', '10%'],
+  ' Часть семьи 15%': ['Часть семьи', '15%'],
+};
+
+export default {
+  folder: 'tmq-upload/brands/pelta/img/',
+  className: 'pelta-info-block',
+  forGuests: [
+    {
+      className: 'pelta-balance-block login',
+      artwork: { path: 'auth3.png', size: [1146, 510], fetchedAs: [1242, 510], isWhole: true },
+      tap: 'login',
+    },
+  ],
+  forBuyers: [
+    {
+      className: 'pelta-balance-block',
+      artwork: { path: 'main-card-redesign.png', size: [1242, 562], isWhole: true },
+      tap: 'profile',
+      parts: [
+        {
+          className: 'pelta-balance-block-content',
+          parts: [
+            {
+              className: 'card-field',
+              parts: [
+                { className: 'card-caption card-capitals', text: 'статус' },
+                { className: 'card-value', text: ({ group }) => levels[group]?.[0] ?? group },
+              ],
+            },
+            {
+              className: 'card-field',
+              parts: [
+                { className: 'card-caption card-capitals', text: 'кэшбэк' },
+                { className: 'card-value', text: ({ group }) => levels[group]?.[1] },
+              ],
+            },
+            {
+              className: 'card-field',
+              parts: [
+                { className: 'card-caption card-capitals', text: 'бонусы' },
+                { className: 'card-value', text: ({ card }) => card.balance_total },
+              ],
+            },
+          ],
+        },
+      ],
+    },
+    { className: 'pelta-show-code card-picture', picture: 'get-code.png', tap: 'code' },
+  ],
+  styles,
+} satisfies BrandCard;

@@ -1,0 +1,64 @@
+import type { BrandCard } from '../../brand-card';
+import styles from './selmarin.css' with { loader: 'text' };
+
+export default {
+  folder: 'tmq-upload/brands/selmarin/',
+  className: 'balance-block',
+  forGuests: [{ className: 'selmarin-registration card-picture', picture: 'registration.svg', tap: 'login' }],
+  forBuyers: [
+    {
+      className: 'selmarin-buyer app-surface',
+      parts: [
+        {
+          className: 'selmarin-top',
+          parts: [
+            {
+              className: 'selmarin-logo',
+              parts: [
+                { className: 'selmarin-logo-picture card-picture', picture: 'header-logo.png' },
+                { className: 'card-caption', text: 'место, куда хочется возвращаться' },
+              ],
+            },
+            {
+              className: 'selmarin-greeting card-end',
+              parts: [
+                { className: 'card-text', text: ({ name }) => (name ? 'Привет,' : 'Заполни') },
+                { className: 'card-text', text: ({ name }) => (name ? `${name}!` : 'профиль') },
+              ],
+            },
+          ],
+        },
+        {
+          className: 'selmarin-tiles card-row',
+          parts: [
+            {
+              className: 'card-tile',
+              parts: [
+                { className: 'card-caption', text: 'Баланс баллов' },
+                {
+                  className: 'selmarin-value card-icon',
+                  parts: [
+                    { picture: 'mini-logo.svg' },
+                    { text: ({ card }) => `${card.balance_total ?? ''} баллов` },
+                  ],
+                },
+              ],
+            },
+            {
+              className: 'card-tile',
+              parts: [
+                { className: 'card-caption', text: 'Мой статус' },
+                {
+                  className: 'selmarin-value card-icon',
+                  parts: [{ picture: 'mini-logo.svg' }, { text: ({ group }) => group }],
+                },
+              ],
+            },
+            { className: 'selmarin-code card-tile card-picture', picture: 'QR_2.png', tap: 'code' },
+          ],
+        },
+      ],
+    },
+  ],
+  styles,
+} satisfies BrandCard;

@@ -1,0 +1,49 @@
+import type { BrandCard } from '../../brand-card';
+import styles from './talverin.css' with { loader: 'text' };
+
+const shape = { size: [1242, 642], margins: 2, defaultMargin: 10 } as const;
+
+export default {
+  folder: 'tmq-upload/images/',
+  className: 'talverin-profile-card',
+  forGuests: [
+    {
+      className: 'talverin-profile-card-content',
+      artwork: { ...shape, path: 'talverin_auth.jpg' },
+      tap: 'login',
+    },
+  ],
+  forBuyers: [
+    {
+      className: 'talverin-profile-card-content',
+      artwork: { ...shape, path: 'talverin_card.jpg' },
+      tap: 'code',
+      parts: [
+        {
+          className: 'talverin-balance card-center',
+          parts: [
+            { className: 'talverin-balance-value', text: ({ card }) => card.balance_total },
+            { className: 'talverin-balance-label card-caption card-capitals', text: 'Бонусов' },
+          ],
+        },
+        {
+          className: 'talverin-account card-line',
+          parts: [
+            {
+              className: 'talverin-account-phone-value card-text',
+              shownIf: ({ name }) => !name,
+              text: ({ formattedPhone }) => formattedPhone,
+            },
+            {
+              className: 'talverin-account-name-value card-text',
+              shownIf: ({ name }) => !!name,
+              text: ({ name }) => name,
+            },
+            { className: 'talverin-group-value card-text', text: ({ group }) => group },
+          ],
+        },
+      ],
+    },
+  ],
+  styles,
+} satisfies BrandCard;

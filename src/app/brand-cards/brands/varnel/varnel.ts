@@ -1,0 +1,52 @@
+import type { BrandCard } from '../../brand-card';
+import styles from './varnel.css' with { loader: 'text' };
+
+const artwork = {
+  path: 'logo-header.svg',
+  size: [1242, 760],
+  margins: 2,
+  defaultMargin: 10,
+  isWhole: true,
+} as const;
+
+export default {
+  folder: 'tmq-upload/brands/varnel/',
+  className: 'balance-block',
+  forGuests: [
+    {
+      className: 'varnel-balance-block-content',
+      artwork,
+      tap: 'login',
+      parts: [{ className: 'varnel-login card-center', text: 'ВОЙТИ/ЗАРЕГИСТРИРОВАТЬСЯ' }],
+    },
+  ],
+  forBuyers: [
+    {
+      className: 'varnel-balance-block-content',
+      artwork,
+      tap: 'profile',
+      parts: [
+        {
+          className: 'varnel-account card-row',
+          parts: [
+            {
+              className: 'card-field',
+              parts: [
+                { className: 'card-caption', text: 'ПРОФИЛЬ:' },
+                { className: 'card-value', text: ({ formattedPhone }) => formattedPhone },
+              ],
+            },
+            {
+              className: 'card-field card-end',
+              parts: [
+                { className: 'card-caption', text: 'БАЛАНС:' },
+                { className: 'varnel-balance card-value', text: ({ card }) => card.balance_total },
+              ],
+            },
+          ],
+        },
+      ],
+    },
+  ],
+  styles,
+} satisfies BrandCard;

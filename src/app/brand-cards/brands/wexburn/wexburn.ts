@@ -1,0 +1,90 @@
+import { amountOf, total } from '../../../core/formatting/hundredths';
+import type { BrandCard } from '../../brand-card';
+import styles from './wexburn.css' with { loader: 'text' };
+
+const shape = { size: [1146, 687], isWhole: true } as const;
+const bonusesForGift = 199;
+
+export default {
+  folder: 'tmq-upload/brands/wexburn/',
+  className: 'balance-block',
+  forGuests: [
+    {
+      className: 'wexburn-content-auth',
+      parts: [
+        {
+          className: 'wexburn-content',
+          artwork: { ...shape, path: 'img/header-logout-new.png' },
+          tap: 'login',
+        },
+      ],
+    },
+  ],
+  forBuyers: [
+    {
+      className: 'wexburn-content',
+      artwork: { ...shape, path: 'img/header-new-with-blocks.png' },
+      tap: 'code',
+      parts: [
+        {
+          className: 'wexburn-fields card-row',
+          parts: [
+            {
+              className: 'card-field',
+              parts: [
+                { className: 'card-caption', text: 'Статус карты' },
+                {
+                  className: 'card-line',
+                  parts: [
+                    { className: 'card-icon', picture: 'icons/arrow-in-circle.svg' },
+                    { className: 'card-value', text: ({ group }) => group?.slice(-2) },
+                  ],
+                },
+              ],
+            },
+            {
+              className: 'card-field',
+              parts: [
+                { className: 'card-caption', text: 'Баланс бонусов' },
+                {
+                  className: 'card-line',
+                  parts: [
+                    { className: 'card-icon', picture: 'icons/arrow-in-circle.svg' },
+                    {
+                      className: 'card-value',
+                      text: ({ card }) =>
+                        total([amountOf(card.balance_accumulated), amountOf(card.balance_action)]),
+                    },
+                  ],
+                },
+              ],
+            },
+          ],
+        },
+      ],
+    },
+    {
+      className: 'wexburn-gifts app-surface',
+      shownIf: ({ card }) => !!amountOf(card.balance_present),
+      tap: 'code',
+      parts: [
+        {
+          className: 'wexburn-my-gifts card-line card-icon',
+          parts: [{ picture: 'img/gift-yellow.svg' }, { text: 'Мои подарки' }],
+        },
+        {
+          className: 'card-line',
+          parts: [
+            { text: 'Забрать' },
+            { className: 'card-arrow' },
+            {
+              className: 'wexburn-gift-count',
+              text: ({ card }) => Math.floor(amountOf(card.balance_present) / bonusesForGift),
+            },
+          ],
+        },
+      ],
+    },
+  ],
+  styles,
+} satisfies BrandCard;
