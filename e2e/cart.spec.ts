@@ -54,6 +54,15 @@ test('from a dish to the checkout, with a promo code and bonuses', async ({ gues
   await expect(page.locator('app-shop-order app-order-totals')).toContainText('580 ₽');
 });
 
+test('a refused promo code does not stand in the way of the order', async ({ guest, page }) => {
+  const products = { syrniki: dish('syrniki', 'Сырники', 390, 1) };
+  await guest.hasStored({ cart: JSON.stringify({ products, params: { ...takeAway, promocode: 'летом' } }) });
+  await guest.opensTheApp('/#/shop/cart');
+  await expect(cart(page).getByText('Промокод неверный или истек срок действия')).toBeVisible();
+  await toCheckout(page).tap();
+  await expect(page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' })).toBeEnabled();
+});
+
 test('a cart outlives a restart, with its code and its persons', async ({ guest, platform, page }) => {
   const products = { syrniki: dish('syrniki', 'Сырники', 390, 1), tea: dish('tea', 'Чайник чая', 280, 1) };
   await guest.hasStored({

@@ -85,6 +85,35 @@ test('a guest who has lost the reply to an order looks for it before ordering ag
   expect(platform.requests('shop-place-order')).toHaveLength(2);
 });
 
+test('what was ordered in one tab can’t be ordered again in another one', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  const other = await page.context().newPage();
+  await other.goto('/#/shop/order');
+  await expect(placeOrder(other)).toBeEnabled();
+
+  await page.bringToFront();
+  await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+  await expect(other.getByText('Корзина пуста')).toBeVisible();
+  await expect(placeOrder(other)).toHaveCount(0);
+});
+
+test('an order gets through on a very slow line', async ({ guest, platform, page }) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  await page.route('**/set-state', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 4_000));
+    await route.fallback();
+  });
+  await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+});
+
 test('a filled cart and its order type outlive a restart and a tap that leads into the shop', async ({
   guest,
   page,

@@ -10,6 +10,7 @@ import { AuthService } from '../app/core/session/auth-service';
 import { ModalCtrlService } from '../app/core/sheets/modal-ctrl-service';
 import { ForgetService } from '../app/core/storage/forget-service';
 import { SettingsService } from '../app/core/storage/settings-service';
+import { OtherTabs } from '../app/order/cart/placing/other-tabs';
 import { StatefullService } from '../app/order/state/statefull-service';
 import { OrderTimeService } from '../app/order/time/order-time-service';
 import { provideAppStores } from './app-stores';
@@ -61,11 +62,13 @@ export function cartTestBed() {
       { provide: StatefullService, useValue: around.statefull },
       { provide: OrgService, useValue: { rules: around.rules } },
       { provide: OrderTimeService, useValue: around.time },
+      { provide: OtherTabs, useValue: { tellOrdered: vi.fn(), onOrdered: vi.fn() } },
       {
         provide: SettingsService,
         useValue: {
           ready: async () => {},
           get: (name: string) => settings.get(name),
+          latest: async (name: string) => settings.get(name),
           set: async (name: string, value: unknown) => void settings.set(name, value),
           remove: async (name: string) => void settings.delete(name),
         },

@@ -6,6 +6,7 @@ import type { CartItem } from '../order/cart/cart-item';
 import { amountInCart } from '../order/products/product-amounts';
 import { AppButton } from '../ui/button/app-button';
 import { AppCounter } from '../ui/counter/app-counter';
+import { EmptyState } from '../ui/empty/empty-state';
 import { FriendsPrice } from './friends-price';
 
 /**
@@ -14,8 +15,11 @@ import { FriendsPrice } from './friends-price';
  */
 @Component({
   selector: 'app-registered-desk-cart',
-  imports: [AppButton, AppCounter, FriendsPrice, VarTextPipe],
+  imports: [AppButton, AppCounter, EmptyState, FriendsPrice, VarTextPipe],
   template: `
+    @if (isCartEmpty()) {
+      <app-empty-state icon="bag" [heading]="'shop.cart.emptyTitle' | var_text" />
+    }
     <ul class="app-surface">
       @for (item of items(); track $index) {
         <li>

@@ -48,7 +48,7 @@ import { CartPresent } from './cart-present';
 import { CartRecommendations } from './cart-recommendations';
 import { CutleryRow } from './cutlery-row';
 import { PromocodeField } from './promocode-field';
-import { saysNoSuchCode } from './promocode-messages';
+import { refusesPromocode, saysNoSuchCode } from './promocode-messages';
 
 /**
  * The cart. It shows the one that is stored, at every moment: a tap changes that cart, the screen follows at once, and
@@ -163,9 +163,22 @@ export class ShopCartPage {
   protected goToShopCartOrder() {
     return this.checkout.run(async () => {
       if (!(await this.mobileOrder.isAllowToPay())) return;
-      if (this.orderCart.sum > 0) await this.nav.shopOrder();
-      else await this.alert.error(this.texts.getVariable('showCartPage.error.zeroOrderSum'));
+      if (this.orderCart.sum <= 0) {
+        return void (await this.alert.error(this.texts.getVariable('showCartPage.error.zeroOrderSum')));
+      }
+      this.leaveRefusedCode();
+      await this.nav.shopOrder();
     });
+  }
+
+  /** It brings nothing, and on the next page, where it can't be taken back, it would stand in the way of the order. */
+  private leaveRefusedCode() {
+    const { calcedCart } = this.cartState;
+    const { errorMessages = [] } = calcedCart;
+    if (!errorMessages.some(refusesPromocode)) return;
+    this.cartState.setPromocode('');
+    const others = errorMessages.filter((message) => !refusesPromocode(message));
+    this.cartState.setCalcedCart({ ...calcedCart, errorMessages: others });
   }
 
   /** Behind a cart that has just been ordered stands the checkout: nobody wants to go back there. */

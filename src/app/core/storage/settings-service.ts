@@ -23,6 +23,11 @@ export class SettingsService extends InitializableService {
     return this.vars.get(name);
   }
 
+  /** As the device has it now: another tab of the browser may have changed it since the start. */
+  async latest(name: SettingName): Promise<unknown> {
+    return (await this.storageService.get(this.prefix + name)).value;
+  }
+
   set(name: SettingName, value: unknown): Promise<void> {
     this.vars.set(name, value);
     return this.storageService.set(this.prefix + name, value).catch(warn);

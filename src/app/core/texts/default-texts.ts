@@ -87,6 +87,8 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'order.otherTime.message':
     'К прежнему времени заказ уже не успеть. Новое время: {{time}}. Если оно подходит, оформите заказ ещё раз.',
 
+  'order.changed.header': 'Заказ не отправлен',
+  'order.changed.message': 'Он изменился после нажатия кнопки. Проверьте его и оформите ещё раз.',
   'order.lostReply.header': 'Связь прервалась',
   'order.lostReply.message':
     'Заказ мог дойти до кафе. Прежде чем оформлять его ещё раз, проверьте, нет ли его среди ваших покупок.',

@@ -121,6 +121,20 @@ function takenInTurn(lines: OrderCartEntry['features'], product: ShopProduct, co
   return left;
 }
 
+/** The units that have come into a cart since it was as given. */
+export function addedSince(former: CartProducts, products: CartProducts): CartProducts {
+  const added = Object.entries(withoutServices(products)).map(([key, entry]) => {
+    const lines = Object.entries(entry.features)
+      .map(([id, line]) => {
+        const before = former[key]?.features[id]?.count ?? 0;
+        return [id, { ...line, count: rounded(line.count - before), amount: undefined }] as const;
+      })
+      .filter(([, { count }]) => count > 0);
+    return [key, { ...entry, features: Object.fromEntries(lines) }] as const;
+  });
+  return Object.fromEntries(added.filter(([, { features }]) => Object.keys(features).length));
+}
+
 /** Less than the smallest amount that is sold can't stay. */
 function lineWithCount(line: OrderCartLine, count: number, product: ShopProduct): OrderCartLine {
   const stays = rounded(count);

@@ -61,10 +61,10 @@ export class StatefullService extends InitializableService {
 
   /**
    * Whether the platform has every choice that was set before. What was lost or refused gets one more try; what then
-   * takes longer than three seconds counts as a no.
+   * takes longer than the caller's patience counts as a no.
    */
-  async settled(): Promise<boolean> {
-    return (await waitAtMost(patience, this.bringUpToDate())) ?? false;
+  async settled(milliseconds = patience): Promise<boolean> {
+    return (await waitAtMost(milliseconds, this.bringUpToDate())) ?? false;
   }
 
   private async bringUpToDate(): Promise<boolean> {

@@ -38,9 +38,9 @@ export class OnlinePayment {
     return state;
   }
 
-  /** The last order that was to be paid, if it was left open, and what has become of its payment meanwhile. */
+  /** The last order that was to be paid, in any tab, if it was left open, and what has become of its payment meanwhile. */
   async lastOrder(): Promise<{ order: PlaceOrderReply; state: PaymentState } | undefined> {
-    const order = readJson<PlaceOrderReply>(this.settings.get('orderBeingPaid'));
+    const order = readJson<PlaceOrderReply>(await this.settings.latest('orderBeingPaid'));
     if (!order?.payment_id) return undefined;
     const state = stateOf(await this.askStatus(order.payment_id));
     if (isLastWord(state)) this.forget();

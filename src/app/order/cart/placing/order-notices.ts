@@ -21,6 +21,11 @@ export class OrderNotices {
     return this.alert.alert(this.text('order.otherTime.header'), message);
   }
 
+  /** The guest has gone on choosing while the order was on its way. */
+  async tellItHasChanged() {
+    return this.alert.alert(this.text('order.changed.header'), this.text('order.changed.message'));
+  }
+
   async tellConnectionFailed() {
     return this.alert.error(this.text('apiHelper.checkConnectionWarning'));
   }

@@ -249,6 +249,29 @@ describe('placing an order', () => {
     expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();
   });
 
+  it('sends nothing that was changed after the tap', async () => {
+    around.statefull.settled.mockImplementation(async () => {
+      service.add({ product: tea });
+      return true;
+    });
+    expect(await service.placeOrder(true)).toBe(false);
+    expect(around.api.shopPlaceOrder).not.toHaveBeenCalled();
+    expect(around.alert.alert).toHaveBeenCalledWith('Заказ не отправлен', expect.any(String));
+    expect(service.countProduct('tea')).toBe(2);
+  });
+
+  it('leaves in the cart what has come into it while the order was on its way', async () => {
+    around.api.shopCalcCart.mockReturnValue(new Promise(() => {}));
+    around.api.shopPlaceOrder.mockImplementation(async () => {
+      service.add({ product: tea, count: 0.5 });
+      service.add({ product: { id: 'cake', name: 'Торт', price: 200 } });
+      return order;
+    });
+    expect(await service.placeOrder(true)).toBe(true);
+    expect(service.countProduct('tea')).toBe(0.5);
+    expect(service.countProduct('cake')).toBe(1);
+  });
+
   it('sends more dishes to the order of the table, as the type that the server knows', async () => {
     sitDown('77');
     around.statefull.get.mockResolvedValue({ type: 'in_institution' });
@@ -392,6 +415,21 @@ describe('placing an order', () => {
         expect(service.countProduct('tea')).toBe(isPlaced ? 0 : 1.5);
         expect(around.settings.has('orderBeingPaid')).toBe(!isPlaced);
         expect(openedSheets().filter((id) => id === bankPage)).toHaveLength(wish === 'pay' ? 2 : 1);
+      },
+    );
+
+    it.each(['pay', 'new order'])(
+      'is not paid twice when the money comes while the guest reads the question: %s',
+      async (wish) => {
+        around.api.acquiringStatus.mockResolvedValue({ status: 1 });
+        await place();
+        around.alert.askUser.mockImplementation(async () => {
+          around.api.acquiringStatus.mockResolvedValue({ status: 2 });
+          return wish;
+        });
+        expect(await place()).toBe(true);
+        expect(openedSheets()).toEqual([bankPage, 'ShopOrderResultModal']);
+        expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();
       },
     );
 

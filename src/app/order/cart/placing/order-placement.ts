@@ -17,9 +17,14 @@ import { OrderTypeStateService } from '../../type/order-type-state-service';
 import { CartAnalytics } from '../cart-analytics';
 import { CartCalculation } from '../cart-calculation';
 import { CartContents } from '../cart-contents';
+import { addedSince, type CartProducts } from '../cart-lines';
 import { OrderRequests } from '../order-requests';
 import { OnlinePayment } from './online-payment';
 import { OrderNotices } from './order-notices';
+import { OtherTabs } from './other-tabs';
+
+/** Who has tapped the button rather waits than reads about a slow connection. */
+const patience = 30_000;
 
 const paymentFailed = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
 
@@ -27,7 +32,8 @@ const paymentFailed = 'Возникла ошибка при оплате зак�
  * Makes an order of the cart, or more dishes for the open order of the guest's table.
  *
  * Nothing is sent that the guest hasn't seen: not for another time than the one on the screen, not while the sum is
- * being calculated, not before the platform knows where the order goes. The guest reads why, and the cart stays.
+ * being calculated, not before the platform knows where the order goes, and nothing that was changed after the tap. The
+ * guest reads why, and the cart stays.
  *
  * Once the platform has accepted an order (and, where it is paid online, the payment), the cart is emptied before
  * anything else happens, and nothing that goes wrong afterwards turns into a failure: the guest must not order twice.
@@ -50,20 +56,35 @@ export class OrderPlacement {
   private readonly analytics = inject(CartAnalytics);
   private readonly payment = inject(OnlinePayment);
   private readonly notices = inject(OrderNotices);
+  private readonly otherTabs = inject(OtherTabs);
+  /** What lay in the cart when an order was sent last. */
+  private sent?: CartProducts;
+
+  constructor() {
+    this.otherTabs.onOrdered(
+      () => this.contents.products,
+      () => this.contents.clear(true),
+    );
+  }
 
   /** True when a new order was placed, and paid where it is paid online. */
   async placeOrder(keepType = false): Promise<boolean> {
     if (this.cartState.loadingOrder || this.cartState.loading) return false;
     this.cartState.setLoadingOrder(true);
+    const seen = this.whatIsOrdered();
     try {
-      const before = await this.payment.lastOrder();
-      if (before?.state === 'paid') return await this.finishPaidAndLeave(before.order);
-      if (before) {
+      let before = await this.payment.lastOrder();
+      if (before && before.state !== 'paid') {
         const wish = await this.notices.askAboutOrderBefore(before.state);
-        if (wish === 'pay') return await this.processContinuePayment(before.order);
-        if (wish !== 'new order') return false;
+        if (!wish) return false;
+        // The money may have come while the guest was thinking.
+        before = await this.payment.lastOrder();
+        if (before && before.state !== 'paid' && wish === 'pay') {
+          return await this.processContinuePayment(before.order);
+        }
       }
-      return (await this.isAsSeen()) && (await this.place(keepType));
+      if (before?.state === 'paid') return await this.finishPaidAndLeave(before.order);
+      return (await this.isAsSeen()) && (await this.place(keepType, seen));
     } finally {
       this.cartState.setLoadingOrder(false);
     }
@@ -76,6 +97,17 @@ export class OrderPlacement {
   async finishPaidOrder(): Promise<void> {
     const before = await this.payment.lastOrder();
     if (before?.state === 'paid') await this.finishPaid(before.order);
+  }
+
+  /** All that the guest says yes to with their tap. */
+  private whatIsOrdered(): string {
+    const { orderType, deliveryAddressId, orderSalePoint, ...choices } = this.cartStore.cartParams;
+    const { paymentType, acquiringCardId, promocode, writeOffBonus } = choices;
+    return JSON.stringify([
+      this.contents.requestItems(),
+      [orderType?.code, deliveryAddressId, orderSalePoint?.id, this.shownTime.time],
+      [paymentType, acquiringCardId, promocode, writeOffBonus, this.cartState.calcedCart.paymentAmount],
+    ]);
   }
 
   /** Whether what would be ordered is what stands on the screen. If not, the guest reads why. */
@@ -101,12 +133,17 @@ export class OrderPlacement {
     return isWorthNothing ? 'order.error.nullOrderSum' : undefined;
   }
 
-  private async place(keepType: boolean): Promise<boolean> {
+  private async place(keepType: boolean, seen: string): Promise<boolean> {
     if (this.table.isOrderOfTable && !(await this.nav.openModal('RegDeskSubmitCart'))) return false;
-    if (!(await this.statefull.settled())) {
+    if (!(await this.statefull.settled(patience))) {
       void this.notices.tellConnectionFailed();
       return false;
     }
+    if (this.whatIsOrdered() !== seen) {
+      void this.notices.tellItHasChanged();
+      return false;
+    }
+    this.sent = this.contents.products;
     const orderId = this.table.isOrderOfTable && this.table.getOrderId();
     return orderId ? this.addToOrder(orderId) : this.placeNewOrder(keepType);
   }
@@ -140,10 +177,10 @@ export class OrderPlacement {
 
   /** Never counts as a new order. */
   private async addToOrder(order_id: Id): Promise<false> {
+    const request = this.requests.placeOrder(this.contents.requestItems());
     let isSent = false;
     try {
       const { type } = await this.statefull.get();
-      const request = this.requests.placeOrder(this.contents.requestItems());
       isSent = true;
       await this.api.shopEditOrder({ ...request, order_id, order_type: OrderType.getCodeByValue(type) });
     } catch (error) {
@@ -198,9 +235,17 @@ export class OrderPlacement {
     await quietly(() => this.nav.shop());
   }
 
+  /** What the guest has put into it since the order was sent isn't part of that order. */
   private emptyCart(keepType: boolean) {
+    const ordered = this.sent ?? this.contents.products;
+    const added = addedSince(ordered, this.contents.products);
+    this.sent = undefined;
+    this.otherTabs.tellOrdered(ordered);
     this.contents.clear(keepType);
     this.cartState.setLoadingOrder(false);
+    if (!Object.keys(added).length) return;
+    this.contents.change(added);
+    void this.calculation.run();
   }
 
   private showResult(orderType: OrderType | null, order: PlaceOrderReply, cssClass?: SheetSize) {

@@ -1,0 +1,35 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { STORAGE_PREFIX } from '../../../core/storage/storage-prefix';
+import { type CartProducts, withoutServices } from '../cart-lines';
+
+/**
+ * A browser may show the app in several tabs, with one guest and one cart between them. What was ordered in one of them
+ * must not wait in the others to be ordered again. Phones have no tabs, and old browsers no way to tell them.
+ */
+@Injectable({ providedIn: 'root' })
+export class OtherTabs {
+  private readonly channel?: BroadcastChannel;
+
+  constructor() {
+    if (typeof BroadcastChannel === 'undefined') return;
+    const channel = new BroadcastChannel(`${inject(STORAGE_PREFIX)}ordered`);
+    inject(DestroyRef).onDestroy(() => channel.close());
+    this.channel = channel;
+  }
+
+  tellOrdered(products: CartProducts) {
+    this.channel?.postMessage(dishesOf(products));
+  }
+
+  /** Asks for the cart of this tab, and tells when another one has ordered the same dishes. */
+  onOrdered(cart: () => CartProducts, ordered: () => void) {
+    this.channel?.addEventListener('message', ({ data }) => {
+      if (data === dishesOf(cart())) ordered();
+    });
+  }
+}
+
+function dishesOf(products: CartProducts): string {
+  const dishes = Object.entries(withoutServices(products)).map(([key, { count }]) => `${count} ${key}`);
+  return dishes.sort().join();
+}
