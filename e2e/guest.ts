@@ -239,7 +239,8 @@ class Platform {
     if (!endpoint) return;
     this.heard.push({
       endpoint,
-      body: request.postDataJSON(),
+      // Pictures come as forms.
+      body: request.headers()['content-type']?.startsWith('multipart/') ? undefined : request.postDataJSON(),
       token: request.headers()['authorization'],
       way: url.pathname.startsWith(proxyPath) ? 'proxy' : 'direct',
     });

@@ -25,6 +25,8 @@ function mainMenu({ brand, origin }: Call): Payload<MainMenuReply> {
       item('Подарить бонусы', 'gift', 'present_bonus'),
       item('Пригласить друга', 'friend', 'invite_friend_code'),
       item('Оставить отзыв', 'star', 'give_feedback'),
+      item('Мои отзывы', 'star', 'feedback'),
+      item('Рецепты', 'food_coffee', 'kiosk_recipes'),
       item('Друзья «Фенека»', 'friend', 'cross'),
       item('Профиль', 'profile', 'profile'),
     ],

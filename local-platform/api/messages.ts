@@ -1,4 +1,5 @@
 import { localText } from '../cafe/time.ts';
+import { venues } from '../cafe/places.ts';
 import { newMessage } from '../guests/messages.ts';
 import { buyerOf, Refusal, textOf, type Call, type Handlers } from './call.ts';
 
@@ -13,16 +14,19 @@ function addRating(call: Call) {
   const { body, now } = call;
   const rating = Number(body['rating']);
   if (!Number.isInteger(rating) || rating < 1 || rating > 5) throw new Refusal('Поставьте оценку от 1 до 5');
-  buyerOf(call).messages.unshift(newMessage(textOf(body, 'message'), now, { rating, read: true }));
+  const venue = venues.find(({ id }) => String(id) === textOf(body, 'sale_point_id'));
+  buyerOf(call).messages.unshift(
+    newMessage(textOf(body, 'message'), now, { rating, read: true, ratedVenue: venue?.name }),
+  );
   return {};
 }
 
 function ratingList(call: Call) {
   const rated = buyerOf(call).messages.filter(({ rating }) => rating);
   return {
-    rating_list: rated.map(({ created_at, rating, message }) => ({
+    rating_list: rated.map(({ created_at, rating, message, ratedVenue }) => ({
       date: created_at,
-      sale_poin_name: '',
+      sale_poin_name: ratedVenue ?? '',
       rating,
       message,
     })),

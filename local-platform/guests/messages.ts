@@ -7,6 +7,8 @@ export interface Message {
   read: boolean;
   message: string;
   rating?: number;
+  /** Name of the café that the rating is about. */
+  ratedVenue?: string;
   push_image_url?: string;
   push_button_title?: string;
   push_button_action_code?: string;

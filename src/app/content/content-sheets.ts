@@ -13,6 +13,10 @@ export const contentSheets: SheetScreens = {
       (await import('./content-show/default-content-modal-component')).DefaultContentModalComponent,
     size: 'medium-height',
   },
+  FeedbackAddModal: {
+    load: async () => (await import('./feedback/feedback-add-modal')).FeedbackAddModal,
+    size: 'auto-height',
+  },
   MessagesListModal: {
     load: async () => (await import('./messages/messages-list-modal')).MessagesListModal,
     size: 'large-height',

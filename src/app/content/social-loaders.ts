@@ -2,9 +2,9 @@ import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot } from '@angular/router';
 import { ApiService } from '../core/api/api-service';
 import { pageLoader } from '../core/page-data/page-loader';
-import type { SocialEarnBonusItem, SocialEarnBonusList } from '../core/records/pages';
+import type { BrandRatingItem, SocialEarnBonusItem, SocialEarnBonusList } from '../core/records/pages';
 
-export const feedbackListLoader = pageLoader<{ list: unknown[] }>({ list: [] }, () => {
+export const feedbackListLoader = pageLoader<{ list: BrandRatingItem[] }>({ list: [] }, () => {
   const api = inject(ApiService);
   return async (isReload) => ({ list: (await api.getBrandRatingList(isReload)).rating_list ?? [] });
 });

@@ -54,11 +54,7 @@ const contentLoaders = () => import('../content/content-loaders');
 const socialLoaders = () => import('../content/social-loaders');
 
 const unfinishedPages: Routes = [
-  frame('recipes/list', 'recipeListPage.title', async () => (await contentLoaders()).recipesListLoader),
   frame('sign_up', 'sign-up.header.title', async () => (await contentLoaders()).signUpLoader),
-  frame('feedback/list', 'rating.header.title', async () => (await socialLoaders()).feedbackListLoader, [
-    forBuyers,
-  ]),
   frame('social/list', 'social.header.title', async () => (await socialLoaders()).socialListLoader),
   frame(
     'social/earn_bonus_list',

@@ -5,6 +5,7 @@ import { readDate } from '../../core/formatting/dates';
 import { GroupByHelper } from '../../core/formatting/group-by-helper';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { MessagesService } from '../../core/messages/messages-service';
+import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { PushMessage } from '../../core/records/messages';
 import { late } from '../../core/requests/late';
@@ -28,6 +29,7 @@ export class MessagesListModal implements OnInit {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly metrica = inject(MetricaService);
+  private readonly nav = inject(NavService);
   private readonly now = inject(CLOCK);
   private readonly unread = inject(MessagesService);
   protected readonly sheet = inject(SheetHandle);
@@ -57,6 +59,13 @@ export class MessagesListModal implements OnInit {
     void this.metrica.event('messages-list-modal');
     if (this.fromPush()) void this.metrica.event('message-push-click');
     void this.load();
+  }
+
+  /** What the guest writes stands in this list, too. */
+  protected async leaveFeedback() {
+    if ((await this.nav.openModal('FeedbackAddModal')) !== 'success') return;
+    this.showsPrevious.set(false);
+    await this.load();
   }
 
   /** "1 января 2027 г." */

@@ -34,6 +34,8 @@ export interface BrandRules {
   articleMenu: 'courses' | 'professions' | null;
   /** Where the articles of a grid have their titles; "none" for pictures that bear them already. */
   titlesInGrid: 'on picture' | 'below picture' | 'none';
+  /** Stands over the form for reviews, whose buttons are words then. */
+  nameOnFeedback: string;
   /** Over the field for the bonuses that the guest spends; elsewhere the platform words it. */
   bonusSpendingTitle: string;
   /** From a cart that has been ordered the guest goes on to this category; elsewhere to the whole catalogue. */
@@ -61,6 +63,7 @@ const common: BrandRules = {
   articlesOfferBonuses: false,
   articleMenu: null,
   titlesInGrid: 'on picture',
+  nameOnFeedback: '',
   bonusSpendingTitle: '',
   emptyCartLeadsToCategory: '',
   depositCategory: '',
@@ -81,6 +84,7 @@ const rows: Partial<Record<BrandName, Partial<BrandRules>>> = {
     buyerCodeOpens: 'profile',
     articleMenu: 'courses',
     titlesInGrid: 'none',
+    nameOnFeedback: 'Galvoria',
     emptyCartLeadsToCategory: 'df6eaff2-8c83-fc61-611c-da2f22597f87',
     depositCategory: 'df6eaff2-8c83-fc61-611c-da2f22597f87',
   },

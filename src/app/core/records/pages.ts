@@ -104,7 +104,20 @@ export interface ProductListPage {
 }
 
 export interface BrandRatingsReply extends ApiReply {
-  rating_list?: Record<string, unknown>[];
+  rating_list?: BrandRatingItem[];
+}
+
+/** What the buyer has said about a visit or an order. */
+export interface BrandRatingItem {
+  date: string;
+  /** Spelled so by the platform. */
+  sale_poin_name?: string;
+  rating: number;
+  message?: string;
+}
+
+export interface RecipeCard {
+  card_image?: string;
 }
 
 /** A page of the brand in a social network. */

@@ -42,7 +42,8 @@ export interface SheetTable {
     { selectMode?: boolean; changeAddress?: boolean; isFromOrder?: boolean },
     true
   >;
-  FeedbackAddModal: Sheet<{ orderFromPurchase?: unknown }, unknown>;
+  /** "success": the review has been sent. */
+  FeedbackAddModal: Sheet<{ orderFromPurchase?: Id }, 'success'>;
   /** Either asks for the code that was sent, or finishes a social login: then false means that it failed. */
   LoginConfirmPage: Sheet<
     { phone: string; authTimeMs: number; codeLength: number } | { vkIdAuthPayload: VkIdAuthPayload },

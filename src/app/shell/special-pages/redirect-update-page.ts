@@ -3,9 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { NavService } from '../../core/navigation/nav-service';
-import { PlatformService } from '../../core/platform/platform-service';
+import { StorePage } from '../../core/navigation/store-page';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
-import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
@@ -34,9 +33,8 @@ import { VersionCheck } from '../start/version-check';
   styleUrl: './notice.scss',
 })
 export class RedirectUpdatePage {
-  private readonly appSettings = inject(AppSettingsStateService);
   private readonly navigationAction = inject(NavigationActionService);
-  private readonly platform = inject(PlatformService);
+  private readonly store = inject(StorePage);
   protected readonly version = inject(VersionCheck);
 
   constructor() {
@@ -56,17 +54,7 @@ export class RedirectUpdatePage {
   }
 
   protected goToStore() {
-    const address = this.platform.isIos ? this.appleStorePage() : this.googlePlayPage();
+    const { address } = this.store;
     if (address) this.navigationAction.doAction({ action: 'url_external', action_param: address });
-  }
-
-  private appleStorePage() {
-    const id = this.appSettings.apple_store_id;
-    return id && `https://apps.apple.com/ru/app/id${encodeURIComponent(id)}`;
-  }
-
-  private googlePlayPage() {
-    const id = this.appSettings.google_play_id;
-    return id && `https://play.google.com/store/apps/details?id=${encodeURIComponent(id)}&hl=ru&gl=US`;
   }
 }

@@ -1,0 +1,79 @@
+import type { AppSettings } from '../src/app/core/records/start.ts';
+import { expect, test } from './guest.ts';
+
+/** One pixel. */
+const picture = {
+  name: 'table.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+test('a buyer writes about an order, with a photo, and finds the review in the list', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/feedback/list');
+  await page.getByRole('button', { name: 'Оставить отзыв' }).tap();
+  const sheet = page.locator('ion-modal');
+  await sheet.getByRole('button', { name: 'Доставка' }).tap();
+  await expect(sheet.getByRole('button', { name: /Заказ от [\d.]+ \(\d+ руб\.\)/ })).toBeVisible();
+  await sheet.getByRole('radio', { name: '2 из 5' }).tap();
+  await sheet.getByRole('textbox').fill('Пицца остыла. '.repeat(100));
+
+  const uploaded = await platform.hold('upload-image');
+  const chooser = page.waitForEvent('filechooser');
+  await sheet.getByRole('button', { name: 'Добавить фото' }).tap();
+  await (await chooser).setFiles(picture);
+  await expect(sheet.getByLabel('Фото загружается')).toBeVisible();
+  const send = sheet.locator('#feedback-send-message');
+  await send.dispatchEvent('click');
+  await uploaded();
+  await expect(sheet.getByRole('button', { name: 'Убрать фото' })).toBeVisible();
+  expect(platform.bodies('send-brand-rating-with-image')).toEqual([]);
+
+  const asUsual = await platform.refuse('send-brand-rating-with-image', {
+    json: { success: false, error_description: 'Не вышло' },
+  });
+  await send.tap();
+  await expect(page.getByText('Не вышло')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await asUsual();
+  await send.tap();
+  await expect(page.getByText('Ваш отзыв принят.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('article')).toContainText('Пицца остыла.');
+  expect(platform.bodies('send-brand-rating-with-image')[1]).toEqual({
+    sale_point_id: null,
+    purchase_id: expect.anything(),
+    rating: 2,
+    message: 'Пицца остыла. '.repeat(100).slice(0, 1000),
+    type: 'delivery',
+    images: [expect.stringMatching(/^photo-/)],
+  });
+});
+
+test('who is content is asked to praise the app in the store', async ({ guest, platform, page, context }) => {
+  await context.route('https://play.google.com/**', (route) => route.fulfill({ body: 'Store' }));
+  await platform.change<{ app_settings: Partial<AppSettings> }>('app-start', ({ app_settings }) => {
+    app_settings.google_play_id = 'cafe.fennick';
+  });
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Сообщения' }).first().tap();
+  await page.getByRole('button', { name: 'Написать нам' }).tap();
+  await page.getByPlaceholder('Ваш отзыв').fill('Спасибо за круассан');
+  await page.getByRole('button', { name: 'Отправить' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.locator('ion-modal').getByText('Спасибо за круассан')).toBeVisible();
+  const [store] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('button', { name: 'Оценить' }).tap(),
+  ]);
+  await expect(store).toHaveURL('https://play.google.com/store/apps/details?id=cafe.fennick&hl=ru&gl=US');
+  expect(platform.requests('send-feedback-to-store')).toHaveLength(1);
+});

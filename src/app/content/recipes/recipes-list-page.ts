@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { PageData } from '../../core/page-data/page-data';
+import type { RecipeCard } from '../../core/records/pages';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { EmptyState } from '../../ui/empty/empty-state';
+import { PageFrame } from '../../ui/page/page-frame';
+import { TilePicture } from '../../ui/pictures/tile-picture';
+
+/** The recipes that the brand has given to the buyer. Each is a picture. */
+@Component({
+  selector: 'app-recipes-list',
+  imports: [EmptyState, PageFrame, TilePicture, VarTextPipe],
+  template: `
+    <app-page-frame [heading]="'recipeListPage.title' | var_text">
+      <div id="recipe-page">
+        @for (recipe of list(); track $index) {
+          @if (recipe.card_image) {
+            <img appTilePicture alt="Рецепт" [src]="recipe.card_image" />
+          }
+        } @empty {
+          <app-empty-state heading="Рецептов пока нет" text="Загляните чуть позже" />
+        }
+      </div>
+    </app-page-frame>
+  `,
+  styles: `
+    #recipe-page {
+      padding: var(--app-space-16);
+    }
+
+    img {
+      display: block;
+      width: auto;
+      max-width: 100%;
+      max-height: min(100vw, 500px);
+      margin: 0 auto var(--app-space-12);
+      border-radius: var(--app-radius);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RecipesListPage {
+  /** From the route. */
+  readonly data = input.required<PageData<{ list?: RecipeCard[] }>>();
+
+  protected readonly list = computed(() => this.data().content().list ?? []);
+}
