@@ -32,6 +32,16 @@ test('a dish is two taps away, and counts whatever the platform does', async ({ 
   await expect(page).toHaveURL(/shop\/cart$/);
 });
 
+test('the browser’s way back takes the card of a dish along with its page', async ({ guest, page }) => {
+  await guest.opensTheApp('/#/shop/category-list');
+  await page.getByRole('button', { name: 'Завтраки' }).tap();
+  await tile(page, 'Сырники').locator('.name').tap();
+  await expect(page.locator('[data-action="place-product-to-cart"]')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Завтраки' })).toBeInViewport();
+});
+
 test('goods in grams say what they cost, and leave the cart with one tap', async ({
   guest,
   platform,

@@ -27,6 +27,7 @@ import { AppLoadingService } from '../main-page/loading/app-loading-service';
 import { PreloadAfterStart } from './preload-after-start';
 import { AppUpdateService } from './root/app-update-service';
 import { KeyboardHeight } from './root/keyboard-height';
+import { BrowserBack } from './back-button/browser-back';
 import { LinksIntoApp } from './root/links-into-app';
 import { NavigationReports } from './root/navigation-reports';
 import { SplashScreenFollower } from './root/splash-screen';
@@ -47,6 +48,7 @@ export class AppRootComponent {
   private readonly appLoading = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly bootstrap = inject(BootstrapService);
+  private readonly browserBack = inject(BrowserBack);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly keyboard = inject(KeyboardHeight);
   private readonly links = inject(LinksIntoApp);
@@ -103,6 +105,7 @@ export class AppRootComponent {
     if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);
     await this.bootstrap.ready();
     this.navigationReports.start();
+    this.browserBack.start();
     this.links.start();
     void this.preload.preloadSheets();
     await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));

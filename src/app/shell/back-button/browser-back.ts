@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+
+/** In a browser the way back leaves the page at once: the sheets that lie over it go with it, as if swiped away. */
+@Injectable({ providedIn: 'root' })
+export class BrowserBack {
+  private readonly router = inject(Router);
+  private readonly sheets = inject(ModalCtrlService);
+
+  start() {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate') void this.closeSheets();
+    });
+  }
+
+  private async closeSheets() {
+    // One that may not be closed now stays.
+    const { length } = this.sheets.getOpenModals();
+    for (let asked = 0; asked < length; asked++) await this.sheets.closeModal();
+  }
+}
