@@ -37,6 +37,12 @@ test('a new guest chooses a city before anything else', async ({ guest, platform
   await page.reload();
   await guest.seesTheMainPage();
   await expect(cityInHeader).toBeVisible();
+
+  await platform.refuse('everything', 'no connection');
+  await page.reload();
+  await guest.seesTheMainPage();
+  await expect(cityInHeader).toBeVisible();
+  await expect(cities).toHaveCount(0);
 });
 
 test('the city that the platform remembers is taken over, and may stay', async ({

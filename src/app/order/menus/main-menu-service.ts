@@ -46,6 +46,12 @@ export class MainMenuService {
     this.mainPageUpdate.changeFlagToUpdateNow();
   }
 
+  /** The city whose menus this device has shown last. */
+  async lastCity(): Promise<string | undefined> {
+    const { value } = await this.storage.get('cityId');
+    return typeof value === 'string' && value ? value : undefined;
+  }
+
   private setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuReply) {
     const sideMenu = (side_menu ?? []).filter(
       ({ action }) => !(this.platform.isAndroid && action === 'invite_friend'),
@@ -60,10 +66,7 @@ export class MainMenuService {
   }
 
   private async prepareCityId(cityId: Id | null | undefined): Promise<Id | undefined> {
-    if (!cityId) {
-      const { value } = await this.storage.get('cityId');
-      return typeof value === 'string' && value ? value : undefined;
-    }
+    if (!cityId) return this.lastCity();
     this.storage.set('cityId', cityId).catch((error: unknown) => {
       console.warn('The city is not remembered', error);
     });

@@ -144,6 +144,7 @@ export class AppStartService {
     const takeover = this.takeOverCity();
     const isInTime = (await waitAtMost(patienceWithServer, takeover)) !== undefined;
     if (!isInTime) void takeover.then((isNew) => (isNew ? this.loadMenus() : undefined));
+    if (this.isCityMissing()) await this.takeLastCity();
 
     const hasCity = () => Promise.resolve(!!this.place.cityId);
     while (this.isCityMissing()) {
@@ -171,6 +172,12 @@ export class AppStartService {
       console.error('The choices kept on the server could not be read', error);
       return false;
     }
+  }
+
+  /** Without a connection nobody could choose one. */
+  private async takeLastCity() {
+    const last = await this.mainMenu.lastCity();
+    if (this.shopSettings.cities.some(({ id }) => id === last)) this.place.setCityId(last ?? null);
   }
 
   private showStoredMenus() {

@@ -89,11 +89,12 @@ export class AppStartSettings {
   }
 
   private async store(reply: AppStartReply, isNewest: () => boolean) {
+    if (!reply.app_settings && !reply.shop_settings) throw new Error('The reply holds no settings');
     const [style, storeTexts] = await Promise.all([this.styleOf(reply), this.textsOf(reply, isNewest)]);
     this.styleState.setStyle(style);
     storeTexts();
     if (reply.signup_settings) this.signupSettings.setData(reply.signup_settings);
-    this.appSettings.setData(reply.app_settings);
+    this.appSettings.setData(reply.app_settings ?? {});
     this.shopSettings.setData(reply.shop_settings ?? {});
     this.integrationSettings.setSettings(reply.integration_settings);
   }
@@ -111,7 +112,7 @@ export class AppStartSettings {
   /** A brand that words its app elsewhere can't do without those texts: the guest is asked until they are there. */
   private async textsOf(reply: AppStartReply, isNewest: () => boolean): Promise<() => void> {
     const { app_settings, app_variables } = reply;
-    if (!app_settings.use_brandapp_variables) return () => this.texts.setVariables(app_variables ?? {});
+    if (!app_settings?.use_brandapp_variables) return () => this.texts.setVariables(app_variables ?? {});
     while (isNewest()) {
       const texts = await this.loadBrandTexts();
       if (texts) return () => this.texts.setBrandAppVariables(texts);
