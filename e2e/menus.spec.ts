@@ -72,11 +72,15 @@ test('the platform words titles and errors, and an empty text is none', async ({
 }) => {
   await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
     app_variables['shop.product-list.header.title'] = 'Меню: {{item.name}}';
+    app_variables['organization-sale-point-info.header.title'] = '{{data.name}}';
     app_variables['global.errorLabel'] = '';
   });
   await platform.refuse('sale-point-list', 401);
   await guest.opensTheApp('/#/shop/product-list/pizza');
   await expect(page.locator('ion-title', { hasText: 'Меню: Пицца' })).toBeVisible();
+
+  await guest.opensTheApp('/#/sale_point/show/5/info');
+  await expect(page.locator('ion-title', { hasText: '«Фенек»' })).toBeVisible();
 
   await guest.opensTheApp('/#/main');
   await guest.seesTheMainPage();

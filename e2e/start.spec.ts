@@ -154,8 +154,9 @@ test('the app opens at once as it was last time, and becomes new when the platfo
   await expect(title).toHaveText('Фенек');
 
   platform.heard.length = 0;
-  await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
+  await platform.change<AppStartReply>('app-start', ({ app_variables, integration_settings }) => {
     app_variables['organization.header.title'] = 'Фенек и друзья';
+    integration_settings.orvik_project_key = 'since today';
   });
   const answer = await platform.hold('everything');
   await page.reload();
@@ -163,8 +164,10 @@ test('the app opens at once as it was last time, and becomes new when the platfo
   await expect(title).toHaveText('Фенек');
   expect(platform.requests('app-start')).toHaveLength(1);
 
+  const reported = page.waitForRequest('**/marketing/events');
   await answer();
   await expect(title).toHaveText('Фенек и друзья');
+  expect((await reported).postData()).toContain('since today');
   expect(platform.requests('app-start')).toHaveLength(1);
 });
 
@@ -314,11 +317,16 @@ test('a brand that words its app elsewhere opens without that place too', async 
 
 test('a first page that does not open gives way to the main page', async ({ guest, platform, page }) => {
   await platform.refuse('sale-point-list', {
-    json: { success: false, error_description: 'Карта потерялась' },
+    json: { success: false, error_description: '<a href="/api/public/probe">Карта</a> потерялась' },
   });
   await guest.opensTheApp('/#/sale_point/list');
   const failure = page.getByRole('alertdialog');
   await expect(failure).toContainText('Карта потерялась');
+  const [outside] = await Promise.all([
+    page.waitForEvent('popup'),
+    failure.getByRole('link', { name: 'Карта' }).tap(),
+  ]);
+  await expect(outside).toHaveURL(/probe$/);
   await failure.getByRole('button', { name: 'OK' }).tap();
   await guest.seesTheMainPage();
 });

@@ -58,6 +58,7 @@ describe('requests on their way to the platform', () => {
       ['order-list', 401, false],
       ['shop-place-order', 404, true],
       ['shop-place-order', 502, false],
+      ['auth-register', 502, false],
       ['shop-edit-order', 500, false],
       ['present-bonus', 503, false],
     ])('"%s" after a %i goes out again: %s', (endpoint, status, isRepeated) => {

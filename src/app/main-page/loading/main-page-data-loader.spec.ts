@@ -82,6 +82,6 @@ describe('MainPageDataLoader', () => {
     forgetBuyer();
     answer(reply('late'));
     await vi.advanceTimersByTimeAsync(0);
-    expect(page.content().name).toBe('');
+    expect([page.content().name, page.hasFailed()]).toEqual(['', false]);
   });
 });
