@@ -49,3 +49,20 @@ test('without the marketing service the app goes on', async ({ guest, page }) =>
   await page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name: 'Меню' }).tap();
   await expect(page).toHaveURL(/category-list/);
 });
+
+test('stars on the main page take an answer, and stand there once after a refresh', async ({
+  guest,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  const stars = page.getByTitle('Оценка «5»');
+  await stars.tap();
+  await expect(page.getByText('Ваша оценка делает нас лучше')).toBeVisible();
+
+  await page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name: 'Меню' }).tap();
+  await expect(page).toHaveURL(/category-list/);
+  await page.goBack();
+  await expect(stars).toBeVisible();
+  await expect(page.locator('.d2lkz2v0-widget-static')).toHaveCount(1);
+});

@@ -17,7 +17,7 @@ function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> 
     country_code: 'RU',
     countries: countries(origin),
   };
-  if (!buyer) return { ...everybody, blocks: mainPageBlocks(origin, brand, []) };
+  if (!buyer) return { ...everybody, blocks: mainPageBlocks(origin, brand) };
   const { info, wallet } = buyer;
   return {
     ...everybody,

@@ -42,8 +42,22 @@ const tile = (origin: string, name: string, title: string, action_code: string):
   element_code: `main-${name}`,
 });
 
-/** What the guest sees first, from top to bottom. The stamps are there once the guest is known. */
-export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsBlock[]): MainPageBlock[] {
+/** For guests whom the café doesn't know yet: their number is enough to begin with. */
+const invitation = (brand: CafeBrand): MainPageBlock => ({
+  id: 11,
+  type: 'text',
+  title: 'Клуб',
+  style: note(brand),
+  text_content: {
+    text: '<h3>Вступить в клуб</h3><p>Нужны только имя и телефон.</p>',
+    action_code: 'orvik_widget',
+    action_params: 'club',
+    element_code: 'main-club',
+  },
+});
+
+/** What the guest sees first, from top to bottom. The stamps are there once the guest is known, an invitation to the club until then. */
+export function mainPageBlocks(origin: string, brand: CafeBrand, stamps?: StampsBlock[]): MainPageBlock[] {
   // There the showcase of a button decides how the order is had.
   const showcase = brand.id === 'hazmira' ? { product_showcase_id: 1 } : {};
   return [
@@ -53,7 +67,7 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       title: 'Бонусная карта',
       params: { balance_detailed: false, balance_generate_code: true, balance_card_payment_code: true },
     },
-    ...stamps,
+    ...(stamps ?? []),
     {
       id: 2,
       type: 'image_with_buttons',
@@ -121,6 +135,7 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       element_code: 'main-present',
       style: picture,
     },
+    ...(stamps ? [] : [invitation(brand)]),
     {
       id: 5,
       type: 'image_with_buttons',
@@ -144,5 +159,6 @@ export function mainPageBlocks(origin: string, brand: CafeBrand, stamps: StampsB
       element_code: 'main-farm',
       style: picture,
     },
+    { id: 10, type: 'widget', title: 'Как вам у нас?', widget_hash: 'rating' },
   ];
 }

@@ -47,7 +47,8 @@ export class WidgetPageComponent implements ElementPage {
 
   private readonly content = make('div', 'widget__content');
   private readonly options: WidgetPageOptions;
-  private readonly wrapperSize: { width: number; height: number };
+  /** Of the page alone, without margins. */
+  readonly wrapperSize: { width: number; height: number };
   private readonly life = new AbortController();
   /** The values with which the inputs begin, by the name of the value. Nothing once the page is ready. */
   private firstValues? = new Map<string, WidgetDataItem>();

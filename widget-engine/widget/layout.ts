@@ -1,5 +1,6 @@
 import type { AnimationDistance } from '../animations/animations-list-service.ts';
 import type {
+  Sides,
   WidgetPageProps,
   WidgetPageStyleProps,
   WidgetPosition,
@@ -24,13 +25,23 @@ export function getPageStyleProps(
 /** A box shrinks about its centre: so much free space is then on each side of it. */
 export const calcWrapperOffset = (size: number, scale: number) => (size - size * scale) / 2;
 
-/** The styles that put a pop-up in its place. */
-export function placeOnScreen({ vertical, horizontal }: WidgetPosition, { width, height, scale }: PageSize) {
+/** The styles that put a pop-up in its place: at an edge, or in the middle of what the margins leave. */
+export function placeOnScreen(
+  { vertical, horizontal }: WidgetPosition,
+  { top, right, bottom, left }: Sides,
+  { width, height, scale }: PageSize,
+) {
   const dx = `${-calcWrapperOffset(width, scale)}px`;
   const dy = `${-calcWrapperOffset(height, scale)}px`;
   const isAside = horizontal === 'left' || horizontal === 'right';
   const isAtEdge = vertical === 'top' || vertical === 'bottom';
+  const margins = {
+    margin: `${top}px ${right}px ${bottom}px ${left}px`,
+    ...(!isAside && { marginLeft: `${(left - right) / 2}px` }),
+    ...(!isAtEdge && { marginTop: `${(top - bottom) / 2}px` }),
+  };
   return {
+    ...margins,
     [isAside ? horizontal : 'left']: isAside ? dx : '50%',
     [isAtEdge ? vertical : 'top']: isAtEdge ? dy : '50%',
     transform: `translate(${isAside ? '0' : '-50%'}, ${isAtEdge ? '0' : '-50%'}) scale(${scale})`,

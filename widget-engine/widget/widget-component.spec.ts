@@ -1,3 +1,4 @@
+import { noAnimation } from '../animations/animate.ts';
 import { button, element, startEngine } from '../testing/engine.ts';
 
 const email = {
@@ -118,6 +119,19 @@ describe('WidgetComponent', () => {
       },
     ]);
     expect(names().at(-1)).toBe('show');
+  });
+
+  it('a tap on a page that still appears is not lost', async () => {
+    const animation = { ...noAnimation, appearance: 'fade', appearanceDuration: 250 };
+    const engine = startEngine({ one: { animation, elementsProps: [button('bye', { type: 'cancel' })] } });
+    engine.manager.show('one', 'show-1');
+    await engine.settle(100);
+    engine.tap('bye');
+    await engine.settle(149);
+    expect(engine.root.querySelector('.d2lkz2v0-widget')).not.toBeNull();
+    await engine.settle(10);
+    expect(engine.root.querySelector('.d2lkz2v0-widget')).toBeNull();
+    expect(engine.names()).toEqual(['button_cancel', 'show', 'close']);
   });
 
   it('keeps what a quick guest has entered before the page was ready', async () => {

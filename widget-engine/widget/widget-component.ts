@@ -52,6 +52,8 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   private readonly leads = new LeadRegistration(this);
   private pages: WidgetPageComponent[] = [];
   private currentPage?: WidgetPageComponent;
+  /** What a quick guest asks for waits until the page has fully appeared. */
+  private appearing?: Promise<void>;
   private container?: WidgetContainer;
   private closeButton?: HTMLElement;
 
@@ -89,16 +91,17 @@ export class WidgetComponent implements PageOwner, ActingWidget {
 
     const first = this.pages.find(({ id }) => id === this.options.pageId) ?? this.pages[0];
     if (!first) return;
-    const appearing = this.togglePage(first, true, !isImage);
+    this.appearing = this.togglePage(first, true, !isImage);
     if (isImage) widget.style.zIndex = '-1';
     else this.setDisabledButton();
-    await appearing;
+    await this.appearing;
     if (this.mode === 'test') this.addCloseButton();
     this.reports.shown();
   }
 
   /** Closes with an animation, and towards another widget when one is to follow. */
   async close(next?: NextWidget): Promise<void> {
+    await this.appearing;
     const page = this.pages.find(({ isShowed }) => isShowed);
     if (!page) return;
     await this.togglePage(page, false);
@@ -128,11 +131,12 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   async changePage(pageId: string | undefined): Promise<void> {
+    await this.appearing;
     const shown = this.pages.find(({ isShowed }) => isShowed);
     const target = this.pages.find(({ id }) => id === pageId);
     if (!shown || !target) return;
     await this.togglePage(shown, false);
-    if (this.container) await this.togglePage(target, true);
+    if (this.container) await (this.appearing = this.togglePage(target, true));
   }
 
   /** Whether the current page is filled in. Where marking is asked for, every input says what it lacks. */
@@ -227,7 +231,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   private place(page: WidgetPageComponent) {
-    this.container?.setContainerStyles(page.styleProps, page.getInitialSize(), () => {
+    this.container?.setContainerStyles(page, () => {
       // The first tap beside an open list closes the list only.
       if (!page.elements.some((element) => element.isOpen())) void this.close();
     });
@@ -236,6 +240,8 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   private async togglePage(page: WidgetPageComponent, isVisible: boolean, isAnimated = true): Promise<void> {
     this.currentPage = page;
     page.isShowed = false;
+    // A second tap on a page that leaves would send everything twice.
+    page.wrapper.inert = !isVisible;
     page.onToggle(isVisible);
     if (isVisible) {
       this.place(page);

@@ -8,6 +8,12 @@ const [noScroll = ''] = named('widget-no-scroll');
 
 const inOrder = ({ top, right, bottom, left }: Sides) => [top, right, bottom, left].map(px).join(' ');
 
+interface PlacedPage {
+  readonly styleProps: WidgetPageStyleProps;
+  readonly wrapperSize: { width: number; height: number };
+  getInitialSize(): PageSize;
+}
+
 /** Where a widget is drawn: over the host's page, or in a part of it; with the layer that dims what is behind. */
 export class WidgetContainer {
   readonly widget = make('div', 'widget');
@@ -28,11 +34,12 @@ export class WidgetContainer {
   }
 
   /** Puts the widget where the page wants it, in a size that fits. */
-  setContainerStyles(style: WidgetPageStyleProps, size: PageSize, onOverlayClick: () => void) {
+  setContainerStyles(page: PlacedPage, onOverlayClick: () => void) {
+    const { margins, overlay, position } = page.styleProps;
     this.widget.removeAttribute('style');
-    this.setOverlay(style.overlay, onOverlayClick);
-    if (this.holder) return this.fillHolder(this.holder, style.margins, size);
-    Object.assign(this.widget.style, { margin: inOrder(style.margins) }, placeOnScreen(style.position, size));
+    this.setOverlay(overlay, onOverlayClick);
+    if (this.holder) return this.fillHolder(this.holder, margins, page.wrapperSize);
+    Object.assign(this.widget.style, placeOnScreen(position, margins, page.getInitialSize()));
   }
 
   remove() {
@@ -42,7 +49,7 @@ export class WidgetContainer {
     this.holder?.remove();
   }
 
-  private fillHolder(holder: HTMLElement, margins: Sides, { width, height }: PageSize) {
+  private fillHolder(holder: HTMLElement, margins: Sides, { width, height }: PlacedPage['wrapperSize']) {
     const scale = holder.clientWidth / (width + margins.left + margins.right);
     holder.style.height = px((height + margins.top + margins.bottom) * scale);
     Object.assign(this.widget.style, {

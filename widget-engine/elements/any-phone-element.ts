@@ -1,0 +1,50 @@
+import { FieldElementComponent, incorrect, type FieldProps } from './field-element.ts';
+
+interface AnyPhoneProps extends FieldProps {
+  defaultValue?: { phone?: string };
+}
+
+/** A phone number, whose form stands in the field before the guest writes. */
+export abstract class AnyPhoneElementComponent<
+  Props extends AnyPhoneProps,
+> extends FieldElementComponent<Props> {
+  protected abstract isComplete(): boolean;
+
+  protected override fill(content: HTMLElement) {
+    this.field.setAttribute('type', 'tel');
+    super.fill(content);
+    this.field.addEventListener('click', () => this.setCaretToEnd());
+  }
+
+  protected override initialText(): string {
+    return this.masked(this.firstValue());
+  }
+
+  protected override firstValue(): string {
+    return this.props.defaultValue?.phone ?? '';
+  }
+
+  protected override problem(): string | undefined {
+    if (this.isUntouched()) return this.missing(true);
+    return this.isComplete() ? undefined : incorrect;
+  }
+
+  protected override setElementStyles() {
+    super.setElementStyles();
+    this.showWhetherFilled();
+  }
+
+  protected override write(text: string) {
+    super.write(text);
+    this.showWhetherFilled();
+  }
+
+  private showWhetherFilled() {
+    const { placeholderColor, textColor = '' } = this.props;
+    this.element.style.color = (this.isUntouched() && placeholderColor) || textColor;
+  }
+
+  private isUntouched(): boolean {
+    return this.field.value === this.masked('');
+  }
+}

@@ -1,0 +1,26 @@
+import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
+import type { WidgetElementProps } from '../model/widget-props.ts';
+import { WidgetElementComponent } from './widget-element-component.ts';
+
+export interface HTMLInputProps extends WidgetElementProps {
+  elementType: 'html-input';
+  defaultHtml: string;
+}
+
+/** The marketer's own markup. It stands apart: its styles change nothing else. */
+export class HTMLInputElementComponent extends WidgetElementComponent<HTMLInputProps> {
+  protected override fill(content: HTMLElement) {
+    const html = this.props.defaultHtml ?? '';
+    const styles = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('style');
+    const style = document.createElement('style');
+    style.textContent = [...styles].map(({ textContent }) => textContent).join('\n');
+    const root = content.attachShadow({ mode: 'open' });
+    root.innerHTML = cleanHtml(html);
+    root.prepend(style);
+  }
+
+  protected override setElementStyles() {
+    super.setElementStyles();
+    Object.assign(this.element.style, { width: '', height: '', overflow: 'visible' });
+  }
+}
