@@ -164,7 +164,7 @@ test('pages and documents of others open inside the app, or outside when they ca
 test('a buyer sees what the partners of the café offer', async ({ guest, page }) => {
   await guest.isLoggedIn();
   await guest.opensTheApp();
-  await page.getByRole('button', { name: 'Меню', exact: true }).first().tap();
+  await page.locator('ion-menu-button').first().tap();
   await page.getByText('Друзья «Фенека»').tap();
   await expect(page.frameLocator('ion-modal iframe').getByText('Книжный «Переплёт»')).toBeVisible();
 });

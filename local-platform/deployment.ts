@@ -24,6 +24,7 @@ export function localDeployment(origin: string): Deployment {
     taxiTrackingId: '1',
     galvoriaReservationAddress: '',
     galvoriaGiftItemId: '',
+    socialTaskEndAddress: `${origin}/outside/task-is-done`,
     previewHosts: [host],
   };
 }

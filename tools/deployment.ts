@@ -23,6 +23,7 @@ const variables: Record<keyof Deployment, string> = {
   taxiTrackingId: 'TAXI_TRACKING_ID',
   galvoriaReservationAddress: 'GALVORIA_RESERVATION_ADDRESS',
   galvoriaGiftItemId: 'GALVORIA_GIFT_ITEM_ID',
+  socialTaskEndAddress: 'SOCIAL_TASK_END_ADDRESS',
   previewHosts: 'PREVIEW_HOSTS',
 };
 

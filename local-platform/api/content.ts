@@ -55,38 +55,11 @@ const whereabouts = ({ address_coord }: ReturnType<typeof salePoint>) => ({
   organization_brand_ids: '{}',
 });
 
-function socialList({ origin }: Call) {
-  const link = (title: string, comment: string, icon: string) => ({
-    title,
-    comment,
-    icon_url: storedPicture(origin, icon),
-    link_url: 'https://example.com/fennick',
-  });
-  return {
-    is_external: true,
-    list: [
-      link('Рецепты и закулисье', 'Каждый день показываем кухню', 'icons/camera'),
-      link('Новости кафе', 'Первыми узнаёте о новых блюдах', 'icons/newspaper'),
-    ],
-  };
-}
-
 export const contentEndpoints = {
   'content-category': contentCategory,
   'content-list': contentCategory,
   'content-item': contentItem,
   'cross-url': ({ origin }) => ({ url: `${origin}/outside/partners` }),
-  'social-list': socialList,
-  'social-earn-bonus-list': () => ({
-    bonus_for_group: 0,
-    bonus_for_post: 0,
-    max_bonus: 0,
-    groups: [],
-    posts: [],
-  }),
-  'social-earn-bonus-item': () => {
-    throw new Refusal('Сейчас таких заданий нет');
-  },
   'recipes-list': ({ origin }) => ({
     list: ['syrniki', 'lemonade'].map((dish) => ({ card_image: storedPicture(origin, `recipes/${dish}`) })),
   }),

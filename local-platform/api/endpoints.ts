@@ -14,25 +14,17 @@ import { messageEndpoints } from './messages.ts';
 import { orderEndpoints } from './orders.ts';
 import { placeEndpoints } from './places.ts';
 import { socialLoginEndpoints } from './social-login.ts';
+import { socialEndpoints } from './social.ts';
 import { startEndpoints } from './start.ts';
 import { tableEndpoints } from './tables.ts';
 
-/** Requests of screens that are still to be built. Whoever builds one has it answered, and takes it off this list. */
-type Owed =
-  | 'social-facebook-group-join-approve'
-  | 'social-facebook-post-approve'
-  | 'social-odnoklassniki-group-join'
-  | 'social-odnoklassniki-post'
-  | 'social-vkontakte-get-token'
-  | 'social-vkontakte-group-join'
-  | 'social-vkontakte-post';
-
-const answered: Record<Exclude<Endpoint, Owed>, Handler> = {
+const answered: Record<Endpoint, Handler> = {
   ...startEndpoints,
   ...menuEndpoints,
   ...mainPageEndpoints,
   ...loginEndpoints,
   ...socialLoginEndpoints,
+  ...socialEndpoints,
   ...buyerEndpoints,
   ...cardEndpoints,
   ...catalogueEndpoints,

@@ -1,6 +1,6 @@
 import type { AppStartReply } from '../../src/app/core/records/start.ts';
 import { openIntervals } from '../cafe/delivery-intervals.ts';
-import { appSettings, integrationSettings } from '../cafe/settings.ts';
+import { appSettings, integrationSettings, signupSettings } from '../cafe/settings.ts';
 import { shopSettings } from '../cafe/shop-settings.ts';
 import { texts } from '../cafe/texts.ts';
 import { theme } from '../cafe/theme.ts';
@@ -13,6 +13,7 @@ function appStart({ brand, origin, scenarios }: Call): Payload<AppStartReply> {
     app_settings: appSettings(scenarios),
     shop_settings: shopSettings(scenarios, origin),
     integration_settings: integrationSettings(scenarios),
+    signup_settings: signupSettings,
   };
 }
 

@@ -1,4 +1,4 @@
-import type { AppSettings, IntegrationSettings } from '../../src/app/core/records/start.ts';
+import type { AppSettings, IntegrationSettings, SignupSettings } from '../../src/app/core/records/start.ts';
 import type { Scenario } from '../api/scenarios.ts';
 
 export function appSettings(scenarios: ReadonlySet<Scenario>): AppSettings {
@@ -52,3 +52,13 @@ export function integrationSettings(scenarios: ReadonlySet<Scenario>): Integrati
     vkid_enabled: scenarios.has('social-login'),
   };
 }
+
+/** How tables are booked. */
+export const signupSettings: Partial<SignupSettings> = {
+  delay_type: 'today',
+  is_address_required: true,
+  service_list: ['Столик у окна', 'Столик в зале', 'Место за стойкой'].join('\n'),
+  time_from: '10:00',
+  time_till: '22:00',
+  time_step: 30,
+};

@@ -26,6 +26,8 @@ export interface Buyer {
   messages: Message[];
   /** Codes that were good for bonuses, once. */
   usedCodes: string[];
+  /** Tasks in social networks for which the buyer has had bonuses. */
+  doneTasks: string[];
 }
 
 export function newBuyer(phone: string, now: Date): Buyer {
@@ -50,6 +52,7 @@ export function newBuyer(phone: string, now: Date): Buyer {
     presents: [],
     messages: [],
     usedCodes: [],
+    doneTasks: [],
   };
   addBonuses(buyer.wallet, 'present', 100, now, after(now, days(30)));
   return buyer;

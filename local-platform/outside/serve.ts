@@ -23,6 +23,7 @@ export async function serveOutside(url: URL, request: IncomingMessage, response:
   if (install) return answer(response, `(${install})();`, 'text/javascript');
   if (name === 'social-login') return answer(response, socialLoginPage(url.searchParams), 'text/html');
   if (name === 'taxi') return answer(response, outsidePage('Такси', '<h1>Такси уже едет</h1>'), 'text/html');
+  if (name === 'network') return answer(response, networkPage(id), 'text/html');
   if (name === 'partners') return answer(response, partnersPage, 'text/html');
   if (name !== 'bank') return answer(response, undefined, '');
   if (request.method === 'GET') return answer(response, bankPage(id), 'text/html');
@@ -32,6 +33,18 @@ export async function serveOutside(url: URL, request: IncomingMessage, response:
 function answer(response: ServerResponse, content: string | undefined, type: string) {
   if (!content) return response.writeHead(404).end('Not found');
   return response.writeHead(200, { 'content-type': `${type}; charset=utf-8` }).end(content);
+}
+
+/** Leads back to the app with what the app waits for. */
+function networkPage(name: string): string {
+  const next: Record<string, [label: string, address: string]> = {
+    'login-vk': ['Войти', '#code=1234'],
+    'login-od': ['Войти', '#access_token=key&session=1'],
+    post: ['Опубликовать', '/outside/task-is-done'],
+    group: ['Вступить', '#joined'],
+  };
+  const [label, address] = next[name] ?? ['Закрыть', '#'];
+  return outsidePage('Социальная сеть', `<h1>Социальная сеть</h1><a href="${address}">${label}</a>`);
 }
 
 const partnersPage = outsidePage(

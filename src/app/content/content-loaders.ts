@@ -2,7 +2,12 @@ import { inject } from '@angular/core';
 import { ApiService } from '../core/api/api-service';
 import { pageLoader } from '../core/page-data/page-loader';
 import { ImageService } from '../core/pictures/image-service';
-import type { ContentCategoryReply, ContentItem, ContentListItem } from '../core/records/pages';
+import type {
+  ContentCategoryReply,
+  ContentItem,
+  ContentListItem,
+  SignupPageRecord,
+} from '../core/records/pages';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 
 export const contentCategoryLoader = pageLoader<Partial<ContentCategoryReply>>({}, (route) => {
@@ -51,7 +56,7 @@ export const recipesListLoader = pageLoader<object>({}, () => {
   return () => api.recipesList();
 });
 
-export const signUpLoader = pageLoader<object>({}, () => {
+export const signUpLoader = pageLoader<SignupPageRecord>({}, () => {
   const api = inject(ApiService);
   return (isReload) => api.signupPage(isReload);
 });

@@ -21,6 +21,14 @@ export const contentSheets: SheetScreens = {
     load: async () => (await import('./messages/messages-list-modal')).MessagesListModal,
     size: 'large-height',
   },
+  SignupModal: {
+    load: async () => (await import('./booking/signup-modal')).SignupModal,
+    size: 'medium-height',
+  },
+  SignupServiceListModal: {
+    load: async () => (await import('./booking/signup-service-list-modal')).SignupServiceListModal,
+    size: 'auto-height',
+  },
   UrlInternalModal: {
     load: async () => (await import('./web-pages/url-internal-modal')).UrlInternalModal,
     size: 'large-height',

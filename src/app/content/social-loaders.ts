@@ -2,7 +2,12 @@ import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot } from '@angular/router';
 import { ApiService } from '../core/api/api-service';
 import { pageLoader } from '../core/page-data/page-loader';
-import type { BrandRatingItem, SocialEarnBonusItem, SocialEarnBonusList } from '../core/records/pages';
+import type {
+  BrandRatingItem,
+  SocialEarnBonusItem,
+  SocialEarnBonusList,
+  SocialLink,
+} from '../core/records/pages';
 
 export const feedbackListLoader = pageLoader<{ list: BrandRatingItem[] }>({ list: [] }, () => {
   const api = inject(ApiService);
@@ -13,8 +18,8 @@ const noBonuses: SocialEarnBonusList = {
   bonus_for_group: 0,
   bonus_for_post: 0,
   max_bonus: 0,
-  groups: '',
-  posts: '',
+  groups: [],
+  posts: [],
 };
 
 export const socialEarnBonusListLoader = pageLoader(noBonuses, () => {
@@ -22,7 +27,7 @@ export const socialEarnBonusListLoader = pageLoader(noBonuses, () => {
   return async (isReload) => {
     const { bonus_for_group, bonus_for_post, max_bonus, groups, posts } =
       await api.socialEarnBonusList(isReload);
-    return { bonus_for_group, bonus_for_post, max_bonus, groups, posts };
+    return { bonus_for_group, bonus_for_post, max_bonus, groups: groups || [], posts: posts || [] };
   };
 });
 
@@ -49,7 +54,7 @@ function socialTask({ params }: ActivatedRouteSnapshot) {
   return { social_id: type === 'group' ? id : null, post_id: type === 'post' ? id : null };
 }
 
-export const socialListLoader = pageLoader<{ list: unknown[]; is_external: boolean }>(
+export const socialListLoader = pageLoader<{ list: SocialLink[]; is_external: boolean }>(
   { list: [], is_external: false },
   () => {
     const api = inject(ApiService);

@@ -23,6 +23,7 @@ import { OutsideLinks } from '../core/navigation/outside-links';
 import { PlatformService } from '../core/platform/platform-service';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { VariablesStateService } from '../core/texts/variables-state-service';
+import { PushService } from '../content/messages/push-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
 import { PreloadAfterStart } from './preload-after-start';
 import { AppUpdateService } from './root/app-update-service';
@@ -58,6 +59,7 @@ export class AppRootComponent {
   /** Listens from the first dialog on. */
   protected readonly outsideLinks = inject(OutsideLinks);
   private readonly preload = inject(PreloadAfterStart);
+  private readonly push = inject(PushService);
   private readonly splashScreen = inject(SplashScreenFollower);
   private readonly start = inject(AppStartService);
   private readonly startColors = inject(StartColors);
@@ -110,6 +112,7 @@ export class AppRootComponent {
     void this.preload.preloadSheets();
     await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
     void this.updates.inAppUpdate();
+    void this.push.init();
   }
 
   /** One style element, the first inside the root: other screens read the brand's rules from it. */

@@ -34,6 +34,7 @@ import type {
   ContentItemReply,
   ProductPageReply,
   RootCategoriesReply,
+  SignupPageRecord,
   SocialEarnBonusItem,
   SocialEarnBonusList,
   SocialLink,
@@ -394,7 +395,7 @@ export class ApiService extends InitializableService {
   }
 
   /** What a guest may book, and when. */
-  signupPage(force = false): Promise<ApiReply & Record<string, unknown>> {
+  signupPage(force = false): Promise<ApiReply & SignupPageRecord> {
     return this.call('signup-page', undefined, force);
   }
 

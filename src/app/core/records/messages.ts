@@ -45,5 +45,5 @@ export interface SignupRequest {
   comment?: string;
   service?: Id | null;
   salePointId?: Id | null;
-  person?: number;
+  person?: number | null;
 }

@@ -116,6 +116,17 @@ export interface BrandRatingItem {
   message?: string;
 }
 
+/** "signup-page": the rules for bookings on a page of their own. */
+export interface SignupPageRecord {
+  service_list?: string[];
+  /** "HH:MM"; only the hour counts. */
+  time_from?: string | null;
+  time_till?: string | null;
+  /** Minutes. */
+  time_step?: number | null;
+  is_address_required?: boolean;
+}
+
 export interface RecipeCard {
   card_image?: string;
 }
@@ -132,8 +143,23 @@ export interface SocialEarnBonusList {
   bonus_for_group: number;
   bonus_for_post: number;
   max_bonus: number;
-  groups: unknown;
-  posts: unknown;
+  groups: SocialGroup[];
+  posts: SocialPost[];
+}
+
+interface SocialTaskRecord {
+  /** Name of the network: "vkontakte". */
+  type: string;
+  /** The buyer has had the bonus. */
+  done: boolean;
+}
+
+interface SocialGroup extends SocialTaskRecord {
+  social_id: Id;
+}
+
+interface SocialPost extends SocialTaskRecord {
+  post_id: Id;
 }
 
 export interface SocialEarnBonusItem {

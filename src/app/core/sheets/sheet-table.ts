@@ -113,9 +113,10 @@ export interface SheetTable {
     ModifiersValue
   >;
   ShtampsMoreModal: Sheet<{ title: string; data: ShtampsModalGroup[] }, never>;
-  SignupModal: Sheet<NoInputs, unknown>;
-  SignupServiceListModal: Sheet<{ signupServiceList: unknown[] }, unknown>;
-  UrlInternalModal: Sheet<{ url: string; title?: string }, unknown>;
+  SignupModal: Sheet<NoInputs, never>;
+  /** An empty text: none of them. */
+  SignupServiceListModal: Sheet<{ signupServiceList: string[]; chosen?: string | null }, string>;
+  UrlInternalModal: Sheet<{ url: string; title?: string }, never>;
   WaiterComing: Sheet<NoInputs, true>;
   /** The buyer adds a delivery address, on a map or in a form. */
   modalWindow: Sheet<NoInputs, true>;

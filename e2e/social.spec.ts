@@ -1,0 +1,38 @@
+import { expect, test } from './guest.ts';
+
+test('a buyer joins the group of the café and gets the bonuses once', async ({ guest, platform, page }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/social/earn_bonus_list');
+  await page.getByRole('button', { name: 'vkontakte' }).first().tap();
+
+  const login = page.getByRole('button', { name: 'Войти' });
+  const reward = page.getByRole('button', { name: 'Получить' });
+  await expect(reward).toBeDisabled();
+  const [network] = await Promise.all([page.waitForEvent('popup'), login.tap()]);
+  await Promise.all([network.waitForEvent('close'), network.getByText('Войти').tap()]);
+  await expect(login).toBeDisabled();
+
+  await reward.tap();
+  await expect(page.getByText('Начислено +50 бонусов в подарок')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('button', { name: 'vkontakte, выполнено' })).toBeDisabled();
+  expect(platform.bodies('social-vkontakte-get-token')).toEqual([{ code: '1234' }]);
+  expect(platform.bodies('social-vkontakte-group-join')).toEqual([
+    { social_id: 'vk-group', token: 'key-for-1234' },
+  ]);
+});
+
+test('a post is rewarded when it is published', async ({ guest, platform, page }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/social/earn_bonus_item/post/od-post');
+  const visit = async (button: string, step: string) => {
+    const popup = page.waitForEvent('popup');
+    await page.getByRole('button', { name: button }).tap();
+    const network = await popup;
+    await Promise.all([network.waitForEvent('close'), network.getByText(step).tap()]);
+  };
+  await visit('Войти', 'Войти');
+  await visit('Разместить', 'Опубликовать');
+  await expect(page.getByText('Начислено +30 бонусов в подарок')).toBeVisible();
+  expect(platform.bodies('social-odnoklassniki-post')).toEqual([{ post_id: 'od-post', token: 'key' }]);
+});

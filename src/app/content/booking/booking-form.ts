@@ -1,0 +1,143 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { formatDate } from '@angular/common';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
+import { BusyAction } from '../../core/requests/guards';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { AppField } from '../../ui/form/app-field';
+import { FormRow } from '../../ui/form/form-row';
+import { AppRow } from '../../ui/row/app-row';
+import type { BookingTexts } from './booking-texts';
+
+export interface BookingRules {
+  services: string[];
+  isAddressRequired: boolean;
+  /** "10,11,12"; empty for all. */
+  hours: string;
+  minutes: string;
+  /** Earliest moment, as "2024-05-31T15:30". */
+  from: string;
+  /** What the form proposes. */
+  proposed: string;
+}
+
+const longestComment = 140;
+let forms = 0;
+
+/**
+ * The guest asks for a table or a service: where, which, when. Whoever shows the form brings the button, which calls
+ * `submit()`.
+ */
+@Component({
+  selector: 'app-booking-form',
+  imports: [AppField, AppRow, FormRow, IonDatetime, IonDatetimeButton, IonModal, VarTextPipe],
+  templateUrl: './booking-form.html',
+  styleUrl: './booking-form.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BookingForm {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly nav = inject(NavService);
+  private readonly variables = inject(VariablesStateService);
+
+  readonly rules = input.required<BookingRules>();
+  readonly texts = input.required<BookingTexts>();
+
+  protected readonly wheelId = `booking-time-${++forms}`;
+  protected readonly longestComment = longestComment;
+  protected readonly formatOptions = {
+    date: { weekday: 'short', day: 'numeric', month: 'long' },
+    time: { hour: '2-digit', minute: '2-digit' },
+  } as const;
+
+  protected readonly salePointSelected = signal<{ id: Id; name: string } | undefined>(undefined);
+  protected readonly serviceSelected = signal<string | null>(null);
+  protected readonly date = linkedSignal(() => this.rules().proposed);
+  protected readonly person = signal('');
+  protected readonly comment = signal('');
+  /** One year from today. */
+  protected readonly maxDate = computed(() => {
+    const [year = '', ...rest] = this.rules().from.split('T')[0]!.split('-');
+    return [Number(year) + 1, ...rest].join('-').replace('-02-29', '-02-28');
+  });
+
+  private readonly sending = new BusyAction();
+  readonly busy = this.sending.busy;
+
+  /** True when the platform has taken the request. The form is empty then. */
+  submit(): Promise<boolean | undefined> {
+    return this.sending.run(() => this.send());
+  }
+
+  protected async selectAddress() {
+    const currentSalePointId = this.salePointSelected()?.id;
+    const salePoint = await this.nav.openModal('SalePointListModal', { currentSalePointId });
+    if (typeof salePoint === 'object') this.salePointSelected.set(salePoint);
+  }
+
+  protected async selectService() {
+    const service = await this.nav.openModal('SignupServiceListModal', {
+      signupServiceList: this.rules().services,
+      chosen: this.serviceSelected(),
+    });
+    if (service !== undefined) this.serviceSelected.set(service || null);
+  }
+
+  protected takeComment(field: HTMLTextAreaElement) {
+    field.value = field.value.slice(0, longestComment);
+    this.comment.set(field.value);
+  }
+
+  private async send(): Promise<boolean> {
+    const texts = this.texts();
+    if (!this.date()) return this.refuse(texts.dateRequired);
+    if (this.rules().isAddressRequired && !this.salePointSelected())
+      return this.refuse(texts.addressRequired);
+    const header = this.variables.getVariable(texts.question);
+    const message = this.variables.getVariable(texts.confirm);
+    if (!(await this.alert.confirm({ header, message }))) return false;
+    try {
+      await this.api.signUp({
+        datetime: formatDate(this.date(), 'yyyy-M-d HH:mm', 'en-US'),
+        comment: this.comment(),
+        service: this.serviceSelected(),
+        salePointId: this.salePointSelected()?.id ?? null,
+        person: Number(this.person()) || null,
+      });
+    } catch (error) {
+      void this.alert.error(error);
+      return false;
+    }
+    void this.alert.alert(this.variables.getVariable(texts.sent), this.variables.getVariable(texts.answer));
+    this.clear();
+    return true;
+  }
+
+  private refuse(reason: string): false {
+    void this.alert.error(this.variables.getVariable(reason));
+    return false;
+  }
+
+  private clear() {
+    this.salePointSelected.set(undefined);
+    this.serviceSelected.set(null);
+    this.date.set(this.rules().proposed);
+    this.person.set('');
+    this.comment.set('');
+  }
+}

@@ -1,0 +1,83 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { PlatformService } from '../../core/platform/platform-service';
+
+/** How often a window of a browser is asked where it is. */
+const pause = 300;
+
+interface Following {
+  /** Hears each address at which the guest arrives; true closes the browser. */
+  arrivesAt?: (address: string) => boolean;
+  /** Runs in every page of the network, when it is there. */
+  script?: string;
+}
+
+/**
+ * Shows pages of a social network beside the app and follows the guest there. On a phone it sees every address; a
+ * browser tells only those of the app's own site, to which the network leads back.
+ */
+@Injectable()
+export class FollowedBrowser {
+  private readonly platform = inject(PlatformService);
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private closeOpen: () => unknown = () => {};
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.close());
+  }
+
+  /** Closes the one that is open. To be called at once after a tap, or browsers refuse the window. */
+  async open(address: string, following: Following = {}): Promise<void> {
+    this.close();
+    if (this.platform.isNativePlatform()) await this.openInApp(address, following);
+    else this.openWindow(address, following);
+  }
+
+  close() {
+    this.closeOpen();
+    this.closeOpen = () => {};
+  }
+
+  private async openInApp(url: string, { arrivesAt, script }: Following) {
+    const { InAppBrowser } = await import('@capgo/capacitor-inappbrowser');
+    const listeners = await Promise.all([
+      InAppBrowser.addListener('urlChangeEvent', ({ url }) => {
+        if (arrivesAt?.(url)) this.close();
+      }),
+      InAppBrowser.addListener('browserPageLoaded', () => {
+        if (script) void InAppBrowser.executeScript({ code: script });
+      }),
+    ]);
+    this.closeOpen = () => {
+      listeners.forEach((listener) => void listener.remove());
+      void InAppBrowser.close().catch(() => {});
+    };
+    await InAppBrowser.openWebView({ url });
+  }
+
+  private openWindow(url: string, { arrivesAt }: Following) {
+    const opened = this.windowRef.open(url, '_blank');
+    if (!opened) return;
+    let last = '';
+    const timer = setInterval(() => {
+      if (opened.closed) return clearInterval(timer);
+      const address = addressOf(opened);
+      if (address === last) return;
+      last = address;
+      if (arrivesAt?.(address)) this.close();
+    }, pause);
+    this.closeOpen = () => {
+      clearInterval(timer);
+      opened.close();
+    };
+  }
+}
+
+/** Nothing while the window shows a page of others. */
+function addressOf(opened: Window): string {
+  try {
+    return opened.location.href;
+  } catch {
+    return '';
+  }
+}

@@ -1,0 +1,144 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { ApiSettingsService } from '../../core/api/api-settings-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { AuthService } from '../../core/session/auth-service';
+import type { SocialEarnBonusItem } from '../../core/records/pages';
+import { FollowedBrowser } from './followed-browser';
+
+/** What the guest is to do: join a group, or publish a post. */
+export interface SocialTask extends SocialEarnBonusItem {
+  kind: 'group' | 'post';
+  id: string;
+}
+
+/** When there is nothing left to publish, the share dialog shows its button to close: then it leads to `end`. */
+const leaveWhenPublished = (end: string) =>
+  `if (!document.querySelector('.button-pro') && document.querySelector('.js-confirm-widget-cancel')) {
+    location.href = ${JSON.stringify(end)};
+  }`;
+
+/**
+ * The steps of a task in a social network. The guest logs in on the network's own pages; the keys that they give stay
+ * here, and are gone with the page. A step that asks the platform for the bonus settles with true when it is granted.
+ */
+@Injectable()
+export class SocialTaskFlows {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly apiSettings = inject(ApiSettingsService);
+  private readonly auth = inject(AuthService);
+  private readonly browser = inject(FollowedBrowser);
+  /** Nobody lives there: the platform's pages lead to it when the guest has finished. */
+  private readonly end = inject(GLOBAL_WINDOW).DEPLOYMENT?.socialTaskEndAddress ?? '';
+
+  readonly vkToken = signal('');
+  readonly odToken = signal('');
+
+  authVk({ login_url }: SocialTask) {
+    return this.browser.open(login_url, {
+      arrivesAt: (address) => {
+        if (/error_description=./.test(address)) return true;
+        const [, code] = /#code=(.+)/.exec(address) ?? [];
+        if (code) void this.exchangeVkCode(code);
+        return !!code;
+      },
+    });
+  }
+
+  authOd({ login_url }: SocialTask) {
+    return this.browser.open(login_url, {
+      arrivesAt: (address) => {
+        const [, token] = /#access_token=([^&]+)&/.exec(address) ?? [];
+        if (token) this.odToken.set(token);
+        return !!token || address.includes('#error=access_denied');
+      },
+    });
+  }
+
+  openGroup({ group_url }: SocialTask) {
+    return this.browser.open(group_url);
+  }
+
+  rewardVk({ kind, id }: SocialTask) {
+    const token = this.vkToken();
+    return this.reward(
+      kind === 'group'
+        ? this.api.socialVkGroupJoin({ social_id: id, token })
+        : this.api.socialVkPost({ post_id: id, token }),
+    );
+  }
+
+  rewardOd({ kind, id }: SocialTask) {
+    const token = this.odToken();
+    return this.reward(
+      kind === 'group'
+        ? this.api.socialOdGroupJoin({ social_id: id, token })
+        : this.api.socialOdPost({ post_id: id, token }),
+    );
+  }
+
+  /** Settles when the guest has published the post, and then with whether there is a bonus for it. */
+  postOd(task: SocialTask) {
+    return this.rewardAfter(
+      task.wall_post_url,
+      (address) => this.isEnd(address),
+      () => this.rewardOd(task),
+    );
+  }
+
+  joinFb({ id }: SocialTask) {
+    return this.rewardAfter(
+      this.platformPage('social-facebook-group-join', { social_id: id }),
+      (address) => this.isEnd(address) || address.includes('close_popup.php?reload='),
+      () => this.reward(this.api.socialFbGroupJoinApprove({ social_id: id })),
+    );
+  }
+
+  postFb({ id }: SocialTask) {
+    return this.rewardAfter(
+      this.platformPage('social-facebook-post', { post_id: id }),
+      (address) => address.endsWith('dialog/share/submit'),
+      () => this.reward(this.api.socialFbPostApprove({ post_id: id })),
+    );
+  }
+
+  private isEnd(address: string): boolean {
+    return !!this.end && address.includes(this.end);
+  }
+
+  private rewardAfter(address: string, isDone: (address: string) => boolean, reward: () => Promise<boolean>) {
+    return new Promise<boolean>((resolve) => {
+      const arrivesAt = (place: string) => {
+        const done = isDone(place);
+        if (done) resolve(reward());
+        return done;
+      };
+      void this.browser.open(address, { arrivesAt, script: leaveWhenPublished(this.end) });
+    });
+  }
+
+  private async reward(request: Promise<unknown>): Promise<boolean> {
+    try {
+      await request;
+      return true;
+    } catch (error) {
+      void this.alert.error(error);
+      return false;
+    }
+  }
+
+  private async exchangeVkCode(code: string) {
+    try {
+      this.vkToken.set((await this.api.socialVkGetToken({ code })).token);
+    } catch (error) {
+      void this.alert.error(error);
+    }
+  }
+
+  private platformPage(path: string, query: Record<string, string>): string {
+    const parameters = new URLSearchParams({ token: this.auth.getToken(), ...query });
+    return `${this.apiSettings.getUrl()}${path}?${parameters}`;
+  }
+}
