@@ -60,7 +60,7 @@ export function countCart(request: CartRequest, purse: Purse): Cart {
   return {
     lines,
     presents,
-    purchase: food + delivery,
+    purchase: food,
     delivery,
     discount,
     maxWriteOff,
