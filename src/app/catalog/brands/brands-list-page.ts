@@ -25,7 +25,7 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
     <app-page-frame
       start="main"
       menuItem="brands"
-      data-location-qa="brands-page"
+      location="brands-page"
       [heading]="'brands-list.header.title' | var_text"
     >
       <app-messages-button end appMetricaId="message-button-click" />

@@ -36,6 +36,8 @@ const wideScreen = 600;
     '[class.column]': "viewType() === 'column'",
     '[class.row]': "viewType() === 'row'",
     '[class.unavailable]': '!isAvailable()',
+    '[attr.data-location-qa]': 'isOwnRow() ? "catalog" : null',
+    '[attr.data-block-qa]': 'isOwnRow() ? "product-in-one-row" : null',
   },
 })
 export class ShopProductComponent {
@@ -58,6 +60,9 @@ export class ShopProductComponent {
   readonly inSlider = input(false, { transform: booleanAttribute });
   /** Leaves room for a remark: some product of the list has one. */
   readonly withNotes = input(false);
+
+  /** For tools that look at the page from outside. */
+  protected readonly isOwnRow = computed(() => this.viewType() === 'row' && !this.inSlider());
 
   protected readonly noLimit = Infinity;
   protected readonly product = computed(() => this.productRow().product);

@@ -66,7 +66,9 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
           @if (forOrdering()) {
             <app-registered-desk-name />
           }
-          <h1>{{ heading() }}</h1>
+          <h1 [attr.data-location-qa]="location()" [attr.data-text-qa]="location() && 'title'">
+            {{ heading() }}
+          </h1>
         </ion-title>
         <ion-buttons slot="end">
           <ng-content select="[end]" />
@@ -81,7 +83,11 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
     <ion-footer class="ion-no-border"><ng-content select="[footer]" /></ion-footer>
     @if (menuItem(); as action) {
       @if (navigation.showBottomMenu) {
-        <app-bottom-menu [action]="action" />
+        <app-bottom-menu
+          [action]="action"
+          [attr.data-location-qa]="location()"
+          [attr.data-block-qa]="location() && 'bottommenu'"
+        />
       }
     }
   `,
@@ -100,6 +106,9 @@ export class PageFrame {
   readonly start = input<'back' | 'main' | 'menu'>('back');
   /** Puts the bottom menu below the page: the action of the item that leads here, or "none". */
   readonly menuItem = input<string>();
+
+  /** For tools that look at the page from outside: "brands-page". */
+  readonly location = input<string>();
 
   protected readonly backIcon = chevronBack;
 }
