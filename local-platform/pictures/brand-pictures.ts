@@ -80,9 +80,14 @@ function within(place: string, viewBox: string, drawing: string, align = 'xMidYM
   return `<svg ${place} viewBox="0 0 ${viewBox}" preserveAspectRatio="${align}">${drawing}</svg>`;
 }
 
+/** Where cards of an unusual shape leave room for the emblem. */
+const places: Record<string, string> = {
+  kastilo: 'y="48%" width="100%" height="32%"',
+  umbrick: 'y="4%" width="100%" height="14%"',
+};
+
 function emblemAbove(brand: CafeBrand): Picture {
-  const isTall = brand.id === 'kastilo';
-  const place = isTall ? 'y="48%" width="100%" height="32%"' : 'y="5%" width="100%" height="24%"';
+  const place = places[brand.id] ?? 'y="5%" width="100%" height="24%"';
   return ground(brand, within(place, '64 64', emoji(brand.emblem, 0, 0, 64)));
 }
 
@@ -127,7 +132,7 @@ function invitation(brand: CafeBrand): Picture {
 function groundWithFields(brand: CafeBrand): Picture {
   const field = (x: string) =>
     `<rect x="${x}" width="47%" height="34" rx="12" fill="#fff" opacity=".16" style="y: calc(100% - 39px)"/>`;
-  return ground(brand, field('1.5%') + field('51.5%'));
+  return ground(brand, field('1%') + field('52%'));
 }
 
 function button({ accent, onAccent }: CafeBrand, text: string): Picture {
@@ -139,13 +144,10 @@ function button({ accent, onAccent }: CafeBrand, text: string): Picture {
 
 /** The app writes the two sums at the right ends of the fields. */
 function balanceAndDeposit({ accent, onAccent }: CafeBrand): Picture {
-  return {
-    width: 1146,
-    height: 360,
-    drawing:
-      `<rect width="1146" height="186" rx="40" fill="${accent}"/>${words('Баланс', 48, 112, 56, onAccent)}` +
-      `<rect y="206" width="1146" height="154" rx="40" fill="${accent}" opacity=".8"/>${words('Депозит', 48, 300, 48, onAccent)}`,
-  };
+  const field = (name: string, y: number, height: number, opacity: number) =>
+    `<rect y="${y}" width="100%" height="${height}" rx="14" fill="${accent}" opacity="${opacity}"/>` +
+    words(name, 16, y + height / 2 + 6, 17, onAccent);
+  return freePicture(field('Баланс', 6, 74, 1) + field('Депозит', 86, 58, 0.85));
 }
 
 function receiptInvitation(): Picture {

@@ -95,7 +95,7 @@ const facesForBuyers: [brand: Brand, words: string, leadsTo: string][] = [
   ],
   ['brendo', 'Профиль 79161234567 635.5 Бонусов Друг 7% Статус', 'profile'],
   ['volteka', 'Друг 7% 635.5', 'profile profile OrderCodePage'],
-  ['gruvik', '79161234567 Доставка С собой 635.5 бонусы Друг 7% статус', 'profile'],
+  ['gruvik', '79161234567 Доставка С собой 635.5 бонусы Друг 7% статус', 'profile profile profile'],
   [
     'selmarin',
     'место, куда хочется возвращаться Привет, Анна Мария Петрова! Баланс баллов 635.5 баллов Мой статус Друг 7%',

@@ -14,16 +14,19 @@ export default {
   forBuyers: [
     {
       className: 'gruvik-buyer',
-      tap: 'profile',
       parts: [
         {
           className: 'gruvik-top',
           parts: [
-            { className: 'gruvik-logo card-picture', picture: 'images/logo.png' },
+            { className: 'gruvik-logo card-picture', picture: 'images/logo.png', tap: 'profile' },
             {
               className: 'gruvik-order',
               parts: [
-                { className: 'gruvik-phone card-end', text: ({ formattedPhone }) => formattedPhone },
+                {
+                  className: 'gruvik-phone card-end',
+                  text: ({ formattedPhone }) => formattedPhone,
+                  tap: 'profile',
+                },
                 { component: OrderTypeTabs },
               ],
             },
@@ -31,6 +34,7 @@ export default {
         },
         {
           className: 'gruvik-bonuses card-row app-surface',
+          tap: 'profile',
           parts: [
             {
               className: 'card-field',

@@ -17,9 +17,7 @@ import { OrderTypeStateService } from '../../../order/type/order-type-state-serv
         [class.delivery]="type.code === 10"
         [class.self]="type.code === 20"
         [attr.aria-pressed]="type.code === orderType.type?.code"
-        (click)="changeOrderType(type, $event)"
-        (keydown.enter)="$event.stopPropagation()"
-        (keydown.space)="$event.stopPropagation()"
+        (click)="changeOrderType(type)"
       >
         {{ type.name }}
       </button>
@@ -57,9 +55,7 @@ export class OrderTypeTabs {
   protected readonly cart = inject(CartStore);
   protected readonly orderType = inject(OrderTypeStateService);
 
-  protected changeOrderType(type: OrderType, tap: Event) {
-    // The card around the tabs leads to the profile.
-    tap.stopPropagation();
+  protected changeOrderType(type: OrderType) {
     this.orderType.setType(type);
     this.statefull.set({ type: type.value });
     return this.nav.openModal('OrderParamsModal', { isSmall: true });
