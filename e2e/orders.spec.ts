@@ -103,6 +103,20 @@ test('what was ordered in one tab can’t be ordered again in another one', asyn
   await expect(placeOrder(other)).toHaveCount(0);
 });
 
+test('a guest who ended the app before the order was answered knows that it may have arrived', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  await platform.hold('shop-place-order');
+  await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+  await page.reload();
+  await expect(page.getByRole('alertdialog', { name: 'Связь прервалась' })).toBeVisible();
+});
+
 test('an order gets through on a very slow line', async ({ guest, platform, page }) => {
   await guest.opensTheApp('/#/shop/order');
   await expect(placeOrder(page)).toBeEnabled();

@@ -39,6 +39,8 @@ async function ordersWithAnotherCard(page: Page) {
 }
 
 test.beforeEach(async ({ guest }) => {
+  // The bank's page opens several times on one road: on a busy machine that takes more than the usual minute.
+  test.slow();
   await guest.isLoggedIn();
   await guest.hasStored({
     lastDeliveryAddresses: JSON.stringify({ null: home }),

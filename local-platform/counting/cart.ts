@@ -29,6 +29,7 @@ export interface Cart {
   lines: Line[];
   /** Those of the guest's presents that are in the cart. */
   presents: string[];
+  /** The dishes alone: a guest adds the delivery to them. */
   purchase: Kopecks;
   delivery: Kopecks;
   discount: Kopecks;

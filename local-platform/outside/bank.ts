@@ -29,16 +29,20 @@ const waitingForWord = '<h1>Ждём подтверждения</h1><p>Подт�
 /** The payments that wait for it. */
 const waiting = new Set<string>();
 
-/** The window around the page hears how the payment went, as soon as the bank knows. */
+/**
+ * The window around the page hears how the payment went, as soon as the bank knows. It stands before the form, so that no
+ * button is there that does nothing yet.
+ */
 const script = `
-  const form = document.querySelector('form') ?? {};
-  form.onclick = ({ target }) => {
-    const card = target.closest('[data-card]')?.dataset.card;
-    if (card) [form.card.value, form.till.value, form.code.value] = [card, '12/30', '123'];
+  document.onclick = ({ target }) => {
+    const button = target.closest('[data-card]');
+    if (!button) return;
+    const { card, till, code } = button.form;
+    [card.value, till.value, code.value] = [button.dataset.card, '12/30', '123'];
   };
-  form.onsubmit = async (event) => {
+  document.onsubmit = async (event) => {
     event.preventDefault();
-    const body = event.submitter.value || form.card.value;
+    const body = event.submitter.value || event.target.card.value;
     const reply = await fetch(location.pathname, { method: 'POST', body });
     const answer = await reply.text();
     if (answer === 'null') location.reload();
@@ -49,7 +53,8 @@ export function bankPage(id: string): string | undefined {
   const payment = paymentOf(id);
   if (!payment) return undefined;
   if (payment.status !== paymentStatus.open) return outsidePage('Банк', '<h1>Операция завершена</h1>');
-  return outsidePage('Банк', waiting.has(id) ? waitingForWord : paymentForm(payment), script);
+  const content = waiting.has(id) ? waitingForWord : paymentForm(payment);
+  return outsidePage('Банк', `<script>${script}</script>${content}`);
 }
 
 function paymentForm({ purpose, amount }: Payment): string {

@@ -2,7 +2,7 @@ import { colors } from '../cafe/theme.ts';
 import { escapeXml } from '../pictures/svg.ts';
 
 /** A page of somebody else's service: a few words and the ways to go on. */
-export function outsidePage(title: string, body: string, script = ''): string {
+export function outsidePage(title: string, body: string): string {
   return `<!doctype html>
 <html lang="ru">
   <meta charset="utf-8">
@@ -16,6 +16,5 @@ export function outsidePage(title: string, body: string, script = ''): string {
     .quiet { background: none; color: ${colors.ash} }
   </style>
   <body>${body}</body>
-  ${script && `<script>${script}</script>`}
 </html>`;
 }

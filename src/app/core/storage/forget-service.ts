@@ -45,6 +45,7 @@ export class ForgetService {
       () => this.settingsService.remove('lastDeliveryAddresses'),
       () => this.settingsService.remove('lastSalePoints'),
       () => this.settingsService.remove('orderBeingPaid'),
+      () => this.settingsService.remove('isOrderOnItsWay'),
       () => this.storageService.remove('codeTemplateHtml'),
       () => this.replyCache.forget(isForgotten),
     ]);

@@ -9,6 +9,7 @@ export const settingNames = [
   'lastSalePoints',
   'isPlaceOfFormerBuyer',
   'orderBeingPaid',
+  'isOrderOnItsWay',
 ] as const;
 
 export type SettingName = (typeof settingNames)[number];

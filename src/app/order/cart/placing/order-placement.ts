@@ -21,6 +21,7 @@ import { addedSince, type CartProducts } from '../cart-lines';
 import { OrderRequests } from '../order-requests';
 import { OnlinePayment } from './online-payment';
 import { OrderNotices } from './order-notices';
+import { isReplyLost, OrderOnItsWay } from './order-on-its-way';
 import { OtherTabs } from './other-tabs';
 
 /** Who has tapped the button rather waits than reads about a slow connection. */
@@ -56,6 +57,7 @@ export class OrderPlacement {
   private readonly analytics = inject(CartAnalytics);
   private readonly payment = inject(OnlinePayment);
   private readonly notices = inject(OrderNotices);
+  private readonly onItsWay = inject(OrderOnItsWay);
   private readonly otherTabs = inject(OtherTabs);
   /** What lay in the cart when an order was sent last. */
   private sent?: CartProducts;
@@ -73,6 +75,10 @@ export class OrderPlacement {
     this.cartState.setLoadingOrder(true);
     const seen = this.whatIsOrdered();
     try {
+      if (await this.onItsWay.isUnanswered()) {
+        void this.tellReplyIsLost();
+        return false;
+      }
       let before = await this.payment.lastOrder();
       if (before && before.state !== 'paid') {
         const wish = await this.notices.askAboutOrderBefore(before.state);
@@ -92,9 +98,10 @@ export class OrderPlacement {
 
   /**
    * An order whose payment was left open may have been paid after all: then the cart is emptied, and the guest sees
-   * the result.
+   * the result. Of one that was never answered the guest reads that it may have arrived.
    */
   async finishPaidOrder(): Promise<void> {
+    if (await this.onItsWay.isUnanswered()) void this.tellReplyIsLost();
     const before = await this.payment.lastOrder();
     if (before?.state === 'paid') await this.finishPaid(before.order);
   }
@@ -165,11 +172,11 @@ export class OrderPlacement {
   /** A refused order loses its promo code, so the cart is calculated anew before the guest can order again. */
   private async send(request: PlaceOrderRequest): Promise<PlaceOrderReply | undefined> {
     try {
-      return await this.api.shopPlaceOrder(request);
+      return await this.onItsWay.until(this.api.shopPlaceOrder(request));
     } catch (error) {
       this.cartState.setPromocode('');
       void this.calculation.run();
-      if (isReplyLost(error)) void this.notices.tellItMayHaveArrived();
+      if (isReplyLost(error)) void this.tellReplyIsLost();
       else void this.alert.error(error);
       return undefined;
     }
@@ -182,14 +189,20 @@ export class OrderPlacement {
     try {
       const { type } = await this.statefull.get();
       isSent = true;
-      await this.api.shopEditOrder({ ...request, order_id, order_type: OrderType.getCodeByValue(type) });
+      const order_type = OrderType.getCodeByValue(type);
+      await this.onItsWay.until(this.api.shopEditOrder({ ...request, order_id, order_type }));
     } catch (error) {
-      if (isSent && isReplyLost(error)) void this.notices.tellItMayHaveArrived();
+      if (isSent && isReplyLost(error)) void this.tellReplyIsLost();
       else void this.alert.alert('', (error as ApiError).error_description);
       return false;
     }
     await this.finishAtTable(true);
     return false;
+  }
+
+  private async tellReplyIsLost() {
+    await this.notices.tellItMayHaveArrived();
+    this.onItsWay.forget();
   }
 
   private async processContinuePayment(order: PlaceOrderReply): Promise<boolean> {
@@ -256,11 +269,6 @@ export class OrderPlacement {
     };
     return quietly(() => this.nav.openModal('ShopOrderResultModal', { orderType, result }, { cssClass }));
   }
-}
-
-/** Whoever says no has got the order. Without any answer it may have arrived. */
-function isReplyLost(error: unknown): boolean {
-  return (error as ApiError).success === undefined;
 }
 
 /** The order stands, whatever happens now. */
