@@ -67,7 +67,9 @@ export class BookingForm {
 
   protected readonly salePointSelected = signal<{ id: Id; name: string } | undefined>(undefined);
   protected readonly serviceSelected = signal<string | null>(null);
-  protected readonly date = linkedSignal(() => this.rules().proposed);
+  /** Other rules may come while the guest chooses: they change nothing unless they propose another time. */
+  private readonly proposed = computed(() => this.rules().proposed);
+  protected readonly date = linkedSignal(this.proposed);
   protected readonly person = signal('');
   protected readonly comment = signal('');
   /** One year from today. */
@@ -136,7 +138,7 @@ export class BookingForm {
   private clear() {
     this.salePointSelected.set(undefined);
     this.serviceSelected.set(null);
-    this.date.set(this.rules().proposed);
+    this.date.set(this.proposed());
     this.person.set('');
     this.comment.set('');
   }

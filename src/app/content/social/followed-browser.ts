@@ -52,12 +52,19 @@ export class FollowedBrowser {
       listeners.forEach((listener) => void listener.remove());
       void InAppBrowser.close().catch(() => {});
     };
-    await InAppBrowser.openWebView({ url });
+    try {
+      await InAppBrowser.openWebView({ url });
+    } catch (error) {
+      console.error('A page of a network could not be opened', error);
+      this.close();
+    }
   }
 
   private openWindow(url: string, { arrivesAt }: Following) {
     const opened = this.windowRef.open(url, '_blank');
     if (!opened) return;
+    // The network's pages must not lead the app elsewhere.
+    opened.opener = null;
     let last = '';
     const timer = setInterval(() => {
       if (opened.closed) return clearInterval(timer);

@@ -13,8 +13,9 @@ export interface SocialTask extends SocialEarnBonusItem {
   id: string;
 }
 
-/** When there is nothing left to publish, the share dialog shows its button to close: then it leads to `end`. */
+/** When there is nothing left to publish, the share dialog shows its button to close: then it leads to the end. */
 const leaveWhenPublished = (end: string) =>
+  end &&
   `if (!document.querySelector('.button-pro') && document.querySelector('.js-confirm-widget-cancel')) {
     location.href = ${JSON.stringify(end)};
   }`;
@@ -85,6 +86,7 @@ export class SocialTaskFlows {
       task.wall_post_url,
       (address) => this.isEnd(address),
       () => this.rewardOd(task),
+      leaveWhenPublished(this.end),
     );
   }
 
@@ -108,14 +110,19 @@ export class SocialTaskFlows {
     return !!this.end && address.includes(this.end);
   }
 
-  private rewardAfter(address: string, isDone: (address: string) => boolean, reward: () => Promise<boolean>) {
+  private rewardAfter(
+    address: string,
+    isDone: (address: string) => boolean,
+    reward: () => Promise<boolean>,
+    script?: string,
+  ) {
     return new Promise<boolean>((resolve) => {
       const arrivesAt = (place: string) => {
         const done = isDone(place);
         if (done) resolve(reward());
         return done;
       };
-      void this.browser.open(address, { arrivesAt, script: leaveWhenPublished(this.end) });
+      void this.browser.open(address, { arrivesAt, script });
     });
   }
 

@@ -425,12 +425,14 @@ export class ApiService extends InitializableService {
     return this.call('get-brand-rating-list', {}, force);
   }
 
-  sendBrandRating({ salePointId, orderId, ...rating }: BrandRating): Promise<ApiReply> {
-    return this.call('send-brand-rating-with-image', {
+  async sendBrandRating({ salePointId, orderId, ...rating }: BrandRating): Promise<ApiReply> {
+    const reply = await this.call('send-brand-rating-with-image', {
       sale_point_id: salePointId,
       purchase_id: orderId,
       ...rating,
     });
+    await this.apiHelper.forgetReplies('get-brand-rating-list');
+    return reply;
   }
 
   /** The form holds the picture as its part "image". */
