@@ -12,6 +12,7 @@ export function localDeployment(origin: string): Deployment {
     marketingEventsAddress: `${origin}/marketing/events`,
     widgetServiceAddress: `${origin}/marketing/widgets`,
     widgetLeadsAddress: `${origin}/marketing/api/`,
+    widgetPictureProxyAddress: '',
     pictureServiceAddress: `${origin}/pictures/`,
     brandPicturesAddress: `${origin}/brand-pictures/`,
     menuIconsAddress: `${origin}/menu-icons/`,

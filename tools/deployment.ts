@@ -11,6 +11,7 @@ const variables: Record<keyof Deployment, string> = {
   marketingEventsAddress: 'MARKETING_EVENTS_ADDRESS',
   widgetServiceAddress: 'WIDGET_SERVICE_ADDRESS',
   widgetLeadsAddress: 'WIDGET_LEADS_ADDRESS',
+  widgetPictureProxyAddress: 'WIDGET_PICTURE_PROXY_ADDRESS',
   pictureServiceAddress: 'PICTURE_SERVICE_ADDRESS',
   brandPicturesAddress: 'BRAND_PICTURES_ADDRESS',
   menuIconsAddress: 'MENU_ICONS_ADDRESS',

@@ -1,7 +1,8 @@
 // Builds the script of the marketing pop-ups and its style sheet: `node widget-engine/build.ts`.
-import { readFileSync } from 'node:fs';
+import { cpSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from 'esbuild';
+import { fontStyles } from './styles/fonts.ts';
 import { iconStyles } from './styles/icons.ts';
 
 const folder = import.meta.dirname;
@@ -11,6 +12,7 @@ const output = join(folder, '../dist/widget-js');
 
 export async function buildWidgetEngine(): Promise<void> {
   const common = { bundle: true, minify: true, logLevel: 'warning' } as const;
+  cpSync(join(folder, 'fonts'), join(output, 'assets/fonts'), { recursive: true });
   await Promise.all([
     build({
       ...common,
@@ -22,11 +24,14 @@ export async function buildWidgetEngine(): Promise<void> {
     build({
       ...common,
       stdin: {
-        contents: `${readFileSync(join(folder, 'styles/widget.css'), 'utf8')}\n${iconStyles()}`,
+        contents: [readFileSync(join(folder, 'styles/widget.css'), 'utf8'), iconStyles(), fontStyles()].join(
+          '\n',
+        ),
         loader: 'css',
         resolveDir: folder,
       },
       outfile: join(output, 'assets/styles/widgetBundle.css'),
+      external: ['*.woff2'],
     }),
   ]);
 }

@@ -3,6 +3,9 @@ export const UNIQ_ID = 'd2lkz2v0';
 
 export const named = (...suffixes: string[]) => suffixes.map((suffix) => `${UNIQ_ID}-${suffix}`);
 
+/** The font of a widget that the engine brings along. */
+export const ownFont = (family: string) => JSON.stringify(`${UNIQ_ID} ${family}`);
+
 /** The name under which the value of an element is reported. */
 export const dataId = (elementId: string | number) => `orvik_${elementId}`;
 

@@ -1,6 +1,6 @@
 import { cssUrl } from '../../src/app/core/outside/addresses.ts';
 import type { Border, Icon } from '../model/button-props.ts';
-import { make, px, UNIQ_ID } from '../names.ts';
+import { make, ownFont, px, UNIQ_ID } from '../names.ts';
 
 export interface TextLook {
   textColor?: string;
@@ -18,9 +18,15 @@ export function setLook({ style }: HTMLElement, look: TextLook) {
   style.backgroundColor = look.backgroundColor ?? '';
   style.fontSize = look.fontSize ? px(look.fontSize) : '';
   style.fontWeight = String(look.fontWeight ?? '');
-  style.fontFamily = look.fontFamily ?? '';
+  style.fontFamily = fontOf(look.fontFamily);
   style.textAlign = look.textAlign ?? '';
   if (look.border) style.border = borderOf(look.border);
+}
+
+/** The engine's own font of this name, or else the phone's. */
+function fontOf(families = ''): string {
+  const [first = ''] = families.replace(/["']/g, '').split(',');
+  return first && `${ownFont(first.trim())}, ${families}`;
 }
 
 /** Sizes come as 1, "1" and "1px". */

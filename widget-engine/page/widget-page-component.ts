@@ -166,13 +166,18 @@ export class WidgetPageComponent implements ElementPage {
     return !!(firstLogo as LogoProps | undefined)?.logo?.enabled;
   }
 
-  private initPageElement(props: WidgetElementProps, index: number): WidgetElementComponent | undefined {
+  /** Settings that lack something cost their own element only. */
+  private initPageElement(props: WidgetElementProps, index: number) {
     const Component = this.isDrawn(props) && componentOf(props);
-    if (!Component) return undefined;
+    if (!Component) return;
     const element = new Component(props, index, this);
+    try {
+      this.content.append(element.createElement());
+    } catch (error) {
+      console.warn(`Element "${props.id}" can't be drawn`, error);
+      return;
+    }
     this.elements.push(element);
-    this.content.append(element.createElement());
-    return element;
   }
 
   private updatePageElement(element: WidgetElementComponent, defaultValue: unknown) {

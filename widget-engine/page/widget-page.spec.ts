@@ -39,6 +39,16 @@ describe('a page', () => {
     expect(box('c').style.zIndex).toBe('10004');
   });
 
+  it('leaves out what it cannot draw', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const { element: box, names } = await open([
+      element({ id: 1, elementType: 'radioBtn' }),
+      text('a', 'Текст'),
+    ]);
+    expect([box(1), box('a').textContent]).toEqual([null, 'Текст']);
+    expect(names()).toEqual(['show']);
+  });
+
   it('shows what was entered on the one before', async () => {
     const second = { pageId: 'second' };
     const {

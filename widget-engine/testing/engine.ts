@@ -19,6 +19,13 @@ export type Settings = Partial<Omit<WidgetProps, 'elementsProps'>> & { elementsP
 export function startEngine(widgets: Record<string, Settings>) {
   vi.useFakeTimers({ now: 10_000 });
   document.body.replaceChildren(Object.assign(document.createElement('div'), { id: 'place' }));
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  );
   const events: [name: string, payload: WidgetEventPayload][] = [];
   const sent: { url: string; body: Record<string, unknown> }[] = [];
   const replies: Record<string, () => object> = {

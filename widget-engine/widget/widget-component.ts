@@ -94,6 +94,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     this.appearing = this.togglePage(first, true, !isImage);
     if (isImage) widget.style.zIndex = '-1';
     else this.setDisabledButton();
+    if (this.mode === 'basic') widget.focus({ preventScroll: true });
     await this.appearing;
     if (this.mode === 'test') this.addCloseButton();
     this.reports.shown();
@@ -210,7 +211,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   runButtonAction(action: WidgetButtonAction | undefined) {
-    if (!action || this.mode === 'image') return;
+    if (!action || !this.container || this.mode === 'image') return;
     if (!Object.hasOwn(buttonActions, action.type)) return warnOfAction(action.type);
     buttonActions[action.type](this, action);
   }
@@ -224,7 +225,11 @@ export class WidgetComponent implements PageOwner, ActingWidget {
       elementsProps,
       elementsCustomProps: this.options.elementsCustomProps,
       widgetProps: this.props,
-      styleProps: getPageStyleProps(this.props, page),
+      styleProps: {
+        ...getPageStyleProps(this.props, page),
+        // A page of which only a picture is taken dims nothing.
+        ...(this.mode === 'image' && { overlay: { use: false, color: '', clickable: false } }),
+      },
       mode: this.mode,
       owner: this,
     });

@@ -20,9 +20,14 @@ export class WidgetContainer {
   /** Inside a page of the host: keeps the room that the shrunk widget takes. */
   private readonly holder?: HTMLElement;
   private readonly overlay = make('div', 'widget-overlay');
+  /** The host's page may be hidden when the widget comes, and has no width then. */
+  private readonly widthWatcher = new ResizeObserver(() => this.fillHolder());
+  private page?: PlacedPage;
 
   constructor(host: WidgetCustomElement, containerId?: string) {
     if (containerId === undefined) {
+      this.widget.role = 'dialog';
+      this.widget.tabIndex = -1;
       host.appendElement(this.widget);
       return;
     }
@@ -31,27 +36,33 @@ export class WidgetContainer {
     this.holder = make('div', 'widget-static');
     this.holder.append(this.widget);
     container.append(this.holder);
+    this.widthWatcher.observe(this.holder);
   }
 
   /** Puts the widget where the page wants it, in a size that fits. */
   setContainerStyles(page: PlacedPage, onOverlayClick: () => void) {
     const { margins, overlay, position } = page.styleProps;
+    this.page = page;
     this.widget.removeAttribute('style');
     this.setOverlay(overlay, onOverlayClick);
-    if (this.holder) return this.fillHolder(this.holder, margins, page.wrapperSize);
+    if (this.holder) return this.fillHolder();
     Object.assign(this.widget.style, placeOnScreen(position, margins, page.getInitialSize()));
   }
 
   remove() {
+    this.widthWatcher.disconnect();
     this.toggleNoScroll(false);
     this.overlay.remove();
     this.widget.remove();
     this.holder?.remove();
   }
 
-  private fillHolder(holder: HTMLElement, margins: Sides, { width, height }: PlacedPage['wrapperSize']) {
-    const scale = holder.clientWidth / (width + margins.left + margins.right);
-    holder.style.height = px((height + margins.top + margins.bottom) * scale);
+  private fillHolder() {
+    if (!this.holder || !this.page) return;
+    const { margins } = this.page.styleProps;
+    const { width, height } = this.page.wrapperSize;
+    const scale = this.holder.clientWidth / (width + margins.left + margins.right);
+    this.holder.style.height = px((height + margins.top + margins.bottom) * scale);
     Object.assign(this.widget.style, {
       position: 'relative',
       padding: inOrder(margins),

@@ -18,6 +18,8 @@ export interface Deployment {
   widgetServiceAddress: string;
   /** Makes buyers of guests who fill in a pop-up's form; its address up to the last slash. */
   widgetLeadsAddress: string;
+  /** Is put before the addresses of pictures that shape others in a pop-up, where their servers don't share them. */
+  widgetPictureProxyAddress: string;
   /** Resizes pictures: its address is followed by the size and the picture's own address. */
   pictureServiceAddress: string;
   /** Holds the pictures of the brands' cards. */

@@ -12,9 +12,10 @@ export interface EcomWidgetBridge {
   /** The engine reads this once, when its script starts. */
   processEvent?: (name: string, payload: object) => void;
   getSessionKey?: () => string | null;
-  /** Where the engine asks for widgets, and where it registers new buyers. Likewise read once. */
+  /** Where the engine asks for widgets, registers new buyers, and fetches pictures. Likewise read once. */
   widgetUrl?: string;
   leadsUrl?: string;
+  pictureProxyUrl?: string;
 }
 
 declare global {

@@ -1,8 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { buffer, debounceTime, Subject } from 'rxjs';
+import type { Deployment } from '../deployment/deployment';
 import { ScriptLoader } from '../outside/script-loader';
 import { GLOBAL_WINDOW } from '../platform/global-window';
-import type { EcomWidget } from './ecom-widget-bridge';
+import type { EcomWidget, EcomWidgetBridge } from './ecom-widget-bridge';
 
 /**
  * Shows the pop-ups and embedded widgets of the marketing service. The engine that draws them is loaded with the first
@@ -46,14 +47,10 @@ export class WidgetService {
   }
 
   private async ask(request: (widget: EcomWidget) => void): Promise<boolean> {
-    const { widgetServiceAddress, widgetLeadsAddress } = this.windowRef.DEPLOYMENT ?? {};
-    if (!widgetServiceAddress) return false;
-    Object.assign((this.windowRef.ecom ??= {}), {
-      widgetUrl: widgetServiceAddress,
-      leadsUrl: widgetLeadsAddress,
-    });
+    const deployment = this.windowRef.DEPLOYMENT;
+    if (!deployment?.widgetServiceAddress) return false;
     try {
-      await (this.bundle ??= this.loadBundle());
+      await (this.bundle ??= this.loadBundle(deployment));
       const widget = this.windowRef.ecom?.widget;
       if (widget) request(widget);
       return !!widget;
@@ -63,7 +60,12 @@ export class WidgetService {
     }
   }
 
-  private async loadBundle() {
+  private async loadBundle(deployment: Deployment) {
+    Object.assign((this.windowRef.ecom ??= {}), {
+      widgetUrl: deployment.widgetServiceAddress,
+      leadsUrl: deployment.widgetLeadsAddress,
+      pictureProxyUrl: deployment.widgetPictureProxyAddress,
+    } satisfies EcomWidgetBridge);
     const style = this.document.createElement('link');
     style.rel = 'stylesheet';
     style.href = 'widget-js/assets/styles/widgetBundle.css';
