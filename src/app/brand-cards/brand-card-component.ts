@@ -86,6 +86,8 @@ export class BrandCardComponent extends BalanceBlockBase {
       height: `${isFixed ? size[1] : this.heightOf(artwork, size)}px`,
       color: ink,
       'background-image': cssUrl(picture),
+      // Such a drawing may be transparent in places.
+      'background-color': isWhole ? 'transparent' : null,
       'background-size': isWhole ? 'contain' : 'cover',
       'background-position': isWhole ? null : 'center',
     };

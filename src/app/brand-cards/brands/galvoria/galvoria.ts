@@ -1,6 +1,9 @@
 import { amountOf, total } from '../../../core/formatting/hundredths';
-import type { BrandCard } from '../../brand-card';
+import type { BrandCard, CardContent } from '../../brand-card';
 import styles from './galvoria.css' with { loader: 'text' };
+
+const balance = ({ card }: CardContent) =>
+  total([amountOf(card.balance_total), -amountOf(card.balance_action)]);
 
 const shape = { size: [1146, 198], defaultMargin: 2, isWhole: true } as const;
 
@@ -22,16 +25,18 @@ export default {
         {
           className: 'galvoria-balance',
           tap: 'code',
+          spoken: (content) => `Баланс ${balance(content)}`,
           parts: [
             {
               className: 'galvoria-balance__counter',
-              text: ({ card }) => total([amountOf(card.balance_total), -amountOf(card.balance_action)]),
+              text: balance,
             },
           ],
         },
         {
           className: 'galvoria-deposit',
           tap: 'deposit',
+          spoken: ({ card }) => `Депозит ${card.balance_action ?? ''}`,
           parts: [{ className: 'galvoria-deposit__counter', text: ({ card }) => card.balance_action }],
         },
       ],

@@ -15,6 +15,7 @@ export default {
     {
       className: 'pordalux-account card-row app-surface',
       tap: 'profile',
+      spoken: ({ card }) => `Профиль, баланс ${card.balance_total ?? ''}`,
       parts: [
         { className: 'card-field', parts: [{ text: ({ formattedPhone }) => formattedPhone }] },
         {
