@@ -35,6 +35,7 @@ export const contentRoutes: Routes = [
   })),
   pageRoute('social/earn_bonus_item/:type/:id', async () => ({
     component: (await import('./social/social-earn-bonus-item-page')).SocialEarnBonusItemPage,
+    canActivate: [forBuyers],
     resolve: { data: (await socialLoaders()).socialEarnBonusItemLoader },
   })),
   pageRoute('sign_up', async () => ({

@@ -119,7 +119,7 @@ export class BookingForm {
         comment: this.comment(),
         service: this.serviceSelected(),
         salePointId: this.salePointSelected()?.id ?? null,
-        person: Number(this.person()) || null,
+        person: Math.max(0, parseInt(this.person(), 10)) || null,
       });
     } catch (error) {
       void this.alert.error(error);

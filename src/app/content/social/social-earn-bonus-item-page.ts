@@ -101,7 +101,8 @@ import { stepsOf, type TaskStep } from './task-steps';
       display: grid;
       gap: var(--app-space-16);
       margin: 0;
-      padding: var(--app-space-16) var(--app-space-16) var(--app-space-16) var(--app-space-32);
+      padding: var(--app-space-16);
+      padding-inline-start: calc(var(--app-space-12) + 1.25em);
     }
 
     li p {
