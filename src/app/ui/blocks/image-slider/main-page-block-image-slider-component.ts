@@ -99,6 +99,8 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   private async show(slides: number) {
     const container = this.slider().nativeElement;
     if (!slides || !(await loadSlides())) return;
+    // Of a page that the guest has left meanwhile, it is still a plain element.
+    customElements.upgrade(container);
     if (container.swiper) return container.swiper.update();
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
     Object.assign(container, this.options(), isCalm && { autoplay: false });
