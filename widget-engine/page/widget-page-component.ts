@@ -174,6 +174,7 @@ export class WidgetPageComponent implements ElementPage {
     try {
       this.content.append(element.createElement());
     } catch (error) {
+      element.remove();
       console.warn(`Element "${props.id}" can't be drawn`, error);
       return;
     }

@@ -121,6 +121,23 @@ describe('WidgetComponent', () => {
     expect(names().at(-1)).toBe('show');
   });
 
+  it('a button waits for its own page only', async () => {
+    const {
+      element: box,
+      tap,
+      settle,
+    } = await open([
+      element(email),
+      button('skip', { type: 'page', pageId: 'second' }),
+      button('send', { type: 'submit' }, { pageId: 'second' }),
+    ]);
+    const isDisabled = () => box('send').querySelector('button')!.disabled;
+    expect(isDisabled()).toBe(true);
+    tap('skip');
+    await settle();
+    expect(isDisabled()).toBe(false);
+  });
+
   it('a tap on a page that still appears is not lost', async () => {
     const animation = { ...noAnimation, appearance: 'fade', appearanceDuration: 250 };
     const engine = startEngine({ one: { animation, elementsProps: [button('bye', { type: 'cancel' })] } });

@@ -93,7 +93,6 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     if (!first) return;
     this.appearing = this.togglePage(first, true, !isImage);
     if (isImage) widget.style.zIndex = '-1';
-    else this.setDisabledButton();
     if (this.mode === 'basic') widget.focus({ preventScroll: true });
     await this.appearing;
     if (this.mode === 'test') this.addCloseButton();
@@ -251,6 +250,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     if (isVisible) {
       this.place(page);
       page.updateElementsValuesFromSources(this.reports.data);
+      this.setDisabledButton();
     }
     const { animationMode, animation, position } = page.styleProps;
     const distance = calcAnimationDistance(position, page.getInitialSize());
