@@ -1,6 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { AppStartReply } from '../src/app/core/records/start.ts';
-import { expect, test } from './guest.ts';
+import { expect, test as base } from './guest.ts';
+
+const test = base.extend<{ marketing: void }>({
+  /** The café uses the marketing service. */
+  marketing: async ({ platform }, use) => {
+    await platform.change<AppStartReply>('app-start', (reply) => {
+      reply.integration_settings.orvik_project_key = 'cafe';
+    });
+    await use();
+  },
+});
 
 interface PopUpEvent {
   ecom_event_name: string;
@@ -20,12 +30,9 @@ function popUpEvents(page: Page): PopUpEvent[] {
 
 test('a picture opens a pop-up over the app, and the marketing service hears how it went', async ({
   guest,
-  platform,
+  marketing: _,
   page,
 }) => {
-  await platform.change<AppStartReply>('app-start', (reply) => {
-    reply.integration_settings.orvik_project_key = 'cafe';
-  });
   const heard = popUpEvents(page);
   await guest.opensTheApp();
   const picture = page.getByRole('button', { name: 'Подарок за знакомство' });
@@ -40,6 +47,30 @@ test('a picture opens a pop-up over the app, and the marketing service hears how
   await expect
     .poll(() => submit()?.widget_data?.map(({ value }) => value))
     .toEqual(['Узнать промокод', 'Спасибо']);
+});
+
+test('a pop-up that the marketing service sends can be filled in, also over an open sheet', async ({
+  guest,
+  marketing: _,
+  page,
+}) => {
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Завтрак весь день' }).tap();
+  await expect(page.locator('ion-modal').getByRole('heading', { name: 'Завтрак весь день' })).toBeVisible();
+  await page.route('**/marketing/events', (route) => {
+    const actions = [{ action: 'widget', params: { hash: 'club', showId: 'show-7' } }];
+    return route.fulfill({ json: { visitor_id: 'visitor', actions } });
+  });
+
+  const join = page.getByRole('button', { name: 'Вступить', exact: true });
+  await expect(join).toBeDisabled();
+  await page.getByRole('textbox', { name: 'Имя' }).tap();
+  await page.keyboard.type('Анна');
+  await page.getByRole('textbox', { name: 'Телефон' }).tap();
+  await page.keyboard.type('9991234567');
+  await page.locator('label', { has: page.getByRole('checkbox', { name: /Согласен/ }) }).tap();
+  await join.tap();
+  await expect(page.getByText('Мы уже знакомы')).toBeVisible();
 });
 
 test('without the marketing service the app goes on', async ({ guest, page }) => {

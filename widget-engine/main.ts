@@ -16,6 +16,9 @@ const host = new WidgetCustomElement();
 if (document.body) document.body.append(host);
 else document.addEventListener('DOMContentLoaded', () => document.body.append(host));
 
+// A sheet of the host may keep the focus to itself. A pop-up lies over it, and is there to be filled in.
+window.addEventListener('focus', (event) => event.target === host && event.stopPropagation(), true);
+
 const api = new WidgetsApiService();
 const track = new WidgetsTrackService(api);
 const manager = new WidgetsManagerService(api, track, host);

@@ -169,7 +169,7 @@ function club(_origin: string, brand: CafeBrand): Settings {
     required: { use: true, message: 'Нужен номер телефона' },
   };
   const consent: CheckboxProps = {
-    ...placed('form', [24, 264, 28, 28]),
+    ...placed('form', [24, 256, 272, 44]),
     elementType: 'checkbox',
     name: 'allowPersonal',
     label: 'Согласен на обработку персональных данных',
@@ -194,8 +194,9 @@ function club(_origin: string, brand: CafeBrand): Settings {
       text('form', [16, 68, 288, 44], 'Бонусы с каждого заказа'),
       name,
       phone,
+      { ...text('form', [56, 259, 240, 44], 'Согласен на обработку данных'), textAlign: 'left' },
+      // Over its text, which is to be tapped as well.
       consent,
-      { ...text('form', [56, 256, 240, 48], 'Согласен на обработку данных'), textAlign: 'left' },
       join,
       cross('form'),
       card('joined', 220),
