@@ -1,4 +1,5 @@
-import { button, startEngine } from '../testing/engine.ts';
+import type { WidgetProps } from '../model/widget-props.ts';
+import { button, element, startEngine } from '../testing/engine.ts';
 
 const widget = { elementsProps: [button('bye', { type: 'cancel' })] };
 
@@ -57,6 +58,26 @@ describe('WidgetsManagerService', () => {
     await settle();
     expect(place.children).toHaveLength(0);
     expect(names()).toEqual(['show', 'close', 'show', 'close']);
+  });
+
+  it('draws a first page for its picture, as if everything could be used', async () => {
+    const { manager, root, element: box, settle, names } = startEngine({});
+    const elementsProps = [
+      button('send', { type: 'submit' }),
+      element({ id: 1, elementType: 'textInput', required: { use: true, message: '' } }),
+      element({ id: 2, elementType: 'logo', logo: { url: 'logo.png' } }),
+    ];
+    const overlay = { use: true, color: 'red', clickable: true };
+    const props = { hash: 'draft', showId: null, elementsProps, overlay } as unknown as WidgetProps;
+    const page = manager.getPreviewImage(props);
+    expect(page?.style.display).toBe('block');
+    expect(box('send').querySelector('button')?.disabled).toBe(false);
+    expect([box(2), root.querySelector('.d2lkz2v0-widget-overlay')]).toEqual([null, null]);
+    await settle(1000);
+    expect(root.querySelector<HTMLElement>('.d2lkz2v0-widget')?.style.zIndex).toBe('-1');
+    manager.closeAll();
+    expect(page?.isConnected).toBe(false);
+    expect(names()).toEqual([]);
   });
 
   it('keeps previews to itself', async () => {
