@@ -1,3 +1,4 @@
+import type { ConfirmationCodeSettings } from '../records/buyer';
 import { AppActions, appState, LoadingStatus } from './app-state';
 
 const { NotReady, ReadyToLoad, Loading, ReadyToDisplay, LoadingError } = LoadingStatus;
@@ -15,6 +16,17 @@ describe('AppState', () => {
     { from: LoadingError, action: AppActions.setLoadingState(), to: LoadingError },
   ])('the start only moves forward: $action.type at $from gives $to', ({ from, action, to }) => {
     expect(appState.reducer({ ...initial, loadingStatus: from }, action).loadingStatus).toBe(to);
+  });
+
+  it.each([
+    ['4', 6, 4],
+    [null, 6, 6],
+    [null, undefined, 4],
+  ])('a code of length %j, after one of %j, has %i digits', (length, former, digits) => {
+    const settings = (code_length: unknown) => ({ success: true, code_length }) as ConfirmationCodeSettings;
+    const state = { ...initial, confirmationCodeSettings: former ? settings(former) : null };
+    const action = AppActions.setConfirmationCodeSettings({ confirmationCodeSettings: settings(length) });
+    expect(appState.reducer(state, action).confirmationCodeSettings?.code_length).toBe(digits);
   });
 
   it('takes the choices of the last run, not how far it had come', () => {

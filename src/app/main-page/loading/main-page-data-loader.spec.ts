@@ -14,7 +14,7 @@ describe('MainPageDataLoader', () => {
   let forgetBuyer: () => void;
   let loader: MainPageDataLoader;
 
-  const reply = (name: string) => ({ success: true, name });
+  const reply = (name: string) => ({ success: true, name, blocks: [] });
 
   beforeEach(() => {
     vi.useFakeTimers();

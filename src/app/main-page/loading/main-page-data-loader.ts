@@ -90,7 +90,9 @@ export class MainPageDataLoader {
 
   private async request(): Promise<MainPageContent> {
     const request = await this.appLoading.getMainPageReqData();
-    return this.contentOf(await this.api.mainPage(request, true));
+    const reply = await this.api.mainPage(request, true);
+    if (!reply.blocks && !reply.card) throw new Error('The reply tells nothing');
+    return this.contentOf(reply);
   }
 
   private contentOf(reply: MainPageReply): MainPageContent {
