@@ -199,6 +199,7 @@ test('the cart of the last run is back, with the next time at which its café is
   await guest.isLoggedIn();
   await guest.hasStored({ cart: JSON.stringify({ products: { tea }, params: {} }) });
   await platform.change<StatefullItems>('get-state', (choices) => {
+    choices.type = 'takeaway';
     choices.takeaway_physical_sale_point_id = 5;
   });
   await guest.opensTheApp();

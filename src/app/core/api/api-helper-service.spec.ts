@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { provideAppStores } from '../../../testing/app-stores';
 import { AlertService } from '../dialogs/alert-service';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
@@ -10,7 +11,7 @@ import { AppSettingsStateService } from '../settings/app-settings-state-service'
 import { StorageService } from '../storage/storage-service';
 import { ApiHelperService } from './api-helper-service';
 import { HttpService } from './http-service';
-import { NetworkStateService } from './network-state-service';
+import { NetworkStateService, type NetworkStatus } from './network-state-service';
 
 const connectionFailed = 'Проверьте стабильность подключения к интернету';
 
@@ -53,6 +54,7 @@ describe('ApiHelperService', () => {
         { provide: HttpService, useValue: http },
         { provide: AuthService, useValue: auth },
         { provide: AlertService, useValue: alerts },
+        { provide: ToastControllerService, useValue: { apiErrMessage$: new Subject<NetworkStatus>() } },
         { provide: PlatformService, useValue: { ready: async () => {}, platform: 'ios', version: '18.1' } },
         { provide: CLOCK, useValue: () => new Date(now) },
       ],
