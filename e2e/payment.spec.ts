@@ -19,7 +19,11 @@ const result = (page: Page) => page.locator('app-shop-order-result-modal');
 /** On the bank's page, with one of its cards for trying out. */
 async function paysWith(page: Page, ending: string) {
   const bank = page.frameLocator('app-bank-page iframe');
-  await bank.getByRole('button', { name: ending }).tap();
+  // While its sheet comes up, a finger can miss what is in the frame.
+  await expect(async () => {
+    await bank.getByRole('button', { name: ending }).tap();
+    await expect(bank.getByLabel('Номер карты')).not.toHaveValue('', { timeout: 500 });
+  }).toPass();
   await bank.getByRole('button', { name: 'Оплатить' }).tap();
 }
 
