@@ -44,6 +44,8 @@ import { MainPageHeaderComponent } from './header/main-page-header-component';
 import { nothingYet } from './loading/main-page-data-loader';
 import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitation-component';
 
+const blocksOfFirstScreen = 4;
+
 /** The home of the app: the buyer's card, and below it the blocks that the brand has laid out on the platform. */
 @Component({
   selector: 'app-main',
@@ -86,6 +88,12 @@ export class MainPage implements OnInit {
   private readonly scrollArea = viewChild.required(IonContent);
 
   protected readonly content = computed(() => this.data().content());
+  /** What lies below the first screen is drawn after it. */
+  private readonly hasFirstPicture = signal(false);
+  protected readonly blocks = computed(() => {
+    const { blocks } = this.content();
+    return this.hasFirstPicture() ? blocks : blocks.slice(0, blocksOfFirstScreen);
+  });
   protected readonly isWithoutAnswer = computed(
     () => this.content() === nothingYet && this.data().hasFailed(),
   );
@@ -108,6 +116,7 @@ export class MainPage implements OnInit {
     afterNextRender(() => {
       this.orvik.getEvents().goal(EcomGoal.VisitMainPage);
       void this.followScrolling();
+      setTimeout(() => this.hasFirstPicture.set(true));
     });
   }
 
