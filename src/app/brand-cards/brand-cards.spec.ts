@@ -13,7 +13,7 @@ import { StyleStateService } from '../core/settings/style-state-service';
 import { PhoneCountryService } from '../core/phone/phone-country-service';
 import { CartStore } from '../order/params/cart-store';
 import { StatefullService } from '../order/state/statefull-service';
-import type { OrderType } from '../order/type/order-type';
+import type { OrderType } from '../core/records/order-type';
 import { BrandCards } from './brand-cards';
 import { MainPageBlockCardComponent } from './main-page-block-card-component';
 

@@ -8,7 +8,7 @@ import { OrderParamsUserInfoStateService } from '../../order/customer/order-para
 import { OrderParamsPaymentsStateService } from '../../order/params/order-params-payments-state-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-import { OrderType } from '../../order/type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { OrderParamsAndPageService } from './order-params-and-page-service';
 

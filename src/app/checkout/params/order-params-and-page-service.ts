@@ -14,7 +14,7 @@ import { DeliveryAddressService } from '../../order/place/delivery-address-servi
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-import { OrderType } from '../../order/type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeAddressLabelKey } from '../../order/type/order-type-tables';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 

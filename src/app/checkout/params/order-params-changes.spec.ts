@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-import { OrderType } from '../../order/type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { OrderParamsChanges } from './order-params-changes';
 

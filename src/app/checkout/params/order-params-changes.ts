@@ -11,7 +11,7 @@ import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
 import { StatefullService } from '../../order/state/statefull-service';
 import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
-import type { OrderType } from '../../order/type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { OrderParamsAndPageService } from './order-params-and-page-service';
 

@@ -18,7 +18,7 @@ import { CartStore } from '../../order/params/cart-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
-import type { OrderType } from '../../order/type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { AppButton } from '../../ui/button/app-button';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';

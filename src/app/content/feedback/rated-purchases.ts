@@ -1,5 +1,5 @@
 import type { PurchaseHistoryItem } from '../../core/records/history';
-import { OrderType } from '../../order/type/order-type';
+import { OrderType } from '../../core/records/order-type';
 
 /** What a review is about: a visit, or an order. */
 export type FeedbackType = 'restaurant' | 'takeAway' | 'delivery';

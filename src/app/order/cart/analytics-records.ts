@@ -3,7 +3,7 @@ import type { PlaceOrderReply, PlaceOrderRequest } from '../../core/records/cart
 import type { Id } from '../../core/records/common';
 import type { OrderCart } from '../cart-state/order-cart';
 import type { CartParams } from '../params/cart-params';
-import type { OrderType } from '../type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 
 type PaymentType = 'CASH' | 'CARD_ONLINE' | 'CARD_COURIER';
 

@@ -9,7 +9,7 @@ import type { OrderCart } from '../cart-state/order-cart';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartContents } from './cart-contents';
 import { readStoredCart } from './stored-cart';

@@ -9,7 +9,7 @@ import { OrderSalePointStateService } from '../place/order-sale-point-state-serv
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderRequests } from './order-requests';
 

@@ -9,7 +9,7 @@ import { CartStateService } from '../cart-state/cart-state-service';
 import { CartStore } from '../params/cart-store';
 import { findDeliveryOverrideType } from '../settings/delivery-override-type';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderService } from './order-service';
 
 const shopActions: (string | undefined)[] = ['shop_group', 'shop_product', 'shop'];

@@ -13,7 +13,7 @@ import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTimeService } from '../time/order-time-service';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderService } from './order-service';
 

@@ -13,7 +13,7 @@ import { CartStore } from '../params/cart-store';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
-import type { OrderType } from '../type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 
 /** A row of a product list or an entry of the cart. */

@@ -2,7 +2,7 @@ import type { CutleryCounts } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { OrderTimeSchedule, SalePoint } from '../../core/records/places';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
-import type { OrderType } from '../type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 
 /** All order choices in one record. The device keeps it with the cart. */
 export interface CartParams {

@@ -15,7 +15,7 @@ import { StatefullService } from '../state/statefull-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTimeService } from '../time/order-time-service';
 import type { OrderTimeResult } from '../time/records';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartStore } from './cart-store';

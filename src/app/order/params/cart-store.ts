@@ -22,7 +22,7 @@ import { ShownOrderTimeService } from '../time/shown-order-time-service';
 import type { FullDeliveryTime, OrderTimeChange, OrderTimeRequest } from '../time/records';
 import { ShopSettingsUtilsService } from '../time/shop-settings-utils-service';
 import { offeredOrderTypes } from '../type/offered-order-types';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import type { CartParams } from './cart-params';
 import { OrderChoices } from './order-choices';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
-import type { OrderType } from '../type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 
 /** The code of an order type, and how the guest paid for it last: `{ 10: '200' }`. */
 type LastPayment = Record<string, PaymentTypeCode>;

@@ -1,6 +1,6 @@
 import type { Id } from '../../core/records/common';
 import type { DeliveryPaymentGroup, PaymentTypeCode, ShopSettings } from '../../core/records/shop-settings';
-import type { OrderType } from '../type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 
 /** The sale points of a group arrive as a list, or as an object with the ids as its values. */
 export function includesSalePoint(group: DeliveryPaymentGroup, salePointId: Id): boolean {

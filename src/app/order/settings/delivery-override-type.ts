@@ -1,6 +1,6 @@
 import type { Id } from '../../core/records/common';
 import type { DeliveryPaymentGroup } from '../../core/records/shop-settings';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 
 interface DeliveryOverrideType {
   code: number;

@@ -8,7 +8,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { OrderStateService } from '../table/order-state-service';
 import type { FullDeliveryTime } from '../time/records';
 import { offeredOrderTypes } from '../type/offered-order-types';
-import type { OrderType } from '../type/order-type';
+import type { OrderType } from '../../core/records/order-type';
 import { findDeliveryOverrideType } from './delivery-override-type';
 import { initialSettings, ShopSettingsFields } from './shop-settings-fields';
 

@@ -7,7 +7,7 @@ import type { StatefullItems } from '../../core/records/cart';
 import { ForgetService } from '../../core/storage/forget-service';
 import { SettingsService } from '../../core/storage/settings-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { StatefullService } from './statefull-service';
 

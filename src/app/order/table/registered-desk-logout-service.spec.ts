@@ -4,7 +4,7 @@ import { ApiService } from '../../core/api/api-service';
 import { ForgetService } from '../../core/storage/forget-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
-import { OrderType } from '../type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderStateService } from './order-state-service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout-service';

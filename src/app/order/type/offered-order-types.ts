@@ -1,4 +1,4 @@
-import { OrderType } from './order-type';
+import { OrderType } from '../../core/records/order-type';
 
 /** Which order types the shop, or its sale points together, take orders for. */
 export interface OrderTypeSwitches {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
-import { OrderType } from './order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from './order-type-state-service';
 
 describe('OrderTypeStateService', () => {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, emptyProps, on, props, Store } from '@ngrx/store';
-import type { OrderType, OrderTypeFlag } from './order-type';
+import type { OrderType, OrderTypeFlag } from '../../core/records/order-type';
 
 export const orderTypeActions = createActionGroup({
   source: 'OrderType',

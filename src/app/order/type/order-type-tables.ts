@@ -1,4 +1,4 @@
-import type { OrderTypeFlag } from './order-type';
+import type { OrderTypeFlag } from '../../core/records/order-type';
 
 /** How the shop's payment groups call an order type. A booking is in none of them. */
 export const OrderTypeValue = {

@@ -7,7 +7,7 @@ import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { OrderType } from '../../order/type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 

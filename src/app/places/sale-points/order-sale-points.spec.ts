@@ -5,7 +5,7 @@ import type { ShopSettings } from '../../core/records/shop-settings';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-import { OrderType } from '../../order/type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { OrderSalePoints } from './order-sale-points';
 

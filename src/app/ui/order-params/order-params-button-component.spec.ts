@@ -5,7 +5,7 @@ import { OrderSalePointStateService } from '../../order/place/order-sale-point-s
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
-import { OrderType } from '../../order/type/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { OrderParamsButtonComponent } from './order-params-button-component';
 

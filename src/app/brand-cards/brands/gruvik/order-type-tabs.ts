@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavService } from '../../../core/navigation/nav-service';
 import { CartStore } from '../../../order/params/cart-store';
 import { StatefullService } from '../../../order/state/statefull-service';
-import type { OrderType } from '../../../order/type/order-type';
+import type { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 
 /** Changes the order type on the spot, and asks at once for the place and time that go with it. */

@@ -3,7 +3,7 @@ import { cartTestBed } from '../../../../testing/cart-test-bed';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
 import { ShopSettingsStore } from '../../../order/settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../../../order/time/order-date-time-state-service';
-import { OrderType } from '../../../order/type/order-type';
+import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 import { ChangeField } from './change-field';
 import { type OrderRowTexts, pageRowTexts, sheetRowTexts } from './order-row-texts';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { OrgService } from '../../../core/brands/org-service';
 import { CartStore } from '../../../order/params/cart-store';
-import { OrderType } from '../../../order/type/order-type';
+import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 import { AppChoice } from '../../../ui/form/app-choice';
 import { OrderParamsChanges } from '../order-params-changes';

@@ -5,7 +5,7 @@ import { CartStateService } from '../../cart-state/cart-state-service';
 import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import { OrderStateService } from '../../table/order-state-service';
 import { OrderDateTimeStateService } from '../../time/order-date-time-state-service';
-import { OrderType } from '../../type/order-type';
+import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../type/order-type-state-service';
 import { ShopCartService } from '../shop-cart-service';
 

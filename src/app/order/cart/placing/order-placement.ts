@@ -12,7 +12,7 @@ import { CartStore } from '../../params/cart-store';
 import { StatefullService } from '../../state/statefull-service';
 import { OrderStateService } from '../../table/order-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
-import { OrderType } from '../../type/order-type';
+import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../type/order-type-state-service';
 import { CartAnalytics } from '../cart-analytics';
 import { CartCalculation } from '../cart-calculation';

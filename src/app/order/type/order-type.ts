@@ -1,1 +1,0 @@
-export { OrderType, type OrderTypeFlag } from '../../core/records/order-type';
