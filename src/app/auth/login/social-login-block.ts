@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   OnInit,
@@ -46,6 +47,7 @@ import { IntegrationSettingsStateService } from '../../core/settings/integration
 })
 export class SocialLoginBlock implements OnInit {
   private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly integrationSettings = inject(IntegrationSettingsStateService);
   private readonly platform = inject(PlatformService);
   private readonly vkId = inject(VkIdService);
@@ -81,10 +83,10 @@ export class SocialLoginBlock implements OnInit {
     if (!this.vkIdState) return;
     try {
       const payload = await this.vkId.auth(this.vkIdState);
-      if (payload) this.signedIn.emit(payload);
+      if (payload && !this.destroyRef.destroyed) this.signedIn.emit(payload);
     } catch (error) {
       console.error('The social login failed', error);
-      await this.vkId.showError();
+      if (!this.destroyRef.destroyed) await this.vkId.showError();
     }
   };
 }

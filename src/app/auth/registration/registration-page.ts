@@ -72,8 +72,9 @@ export class RegistrationPage {
         return this.sheet.isClosed ? undefined : void this.alert.error(error);
       }
       await this.completion.complete({ menus: false });
+      const wasClosed = this.sheet.isClosed;
       await this.sheet.close(true);
-      void this.congratulate(reply);
+      if (!wasClosed) void this.congratulate(reply);
     });
 
   protected cancelRegistration() {

@@ -23,11 +23,13 @@ export class PhoneCountryService {
 
   async choose(country: CountryInfo): Promise<void> {
     this.chosen.set(country);
-    await this.storage.set(storageKey, country);
+    await this.storage
+      .set(storageKey, country)
+      .catch((error: unknown) => console.warn('The country is not remembered', error));
   }
 
   private async restore() {
-    const stored = await this.storage.get(storageKey).catch(() => undefined);
-    if (this.chosen() === undefined) this.chosen.set(readJson<CountryInfo>(stored?.value) ?? null);
+    const { value } = await this.storage.get(storageKey);
+    if (this.chosen() === undefined) this.chosen.set(readJson<CountryInfo>(value) ?? null);
   }
 }

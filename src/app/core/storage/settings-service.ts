@@ -44,12 +44,8 @@ export class SettingsService extends InitializableService {
   }
 
   private async load(name: SettingName) {
-    try {
-      const { value } = await this.storageService.get(this.prefix + name);
-      if (value !== null && !this.vars.has(name)) this.vars.set(name, value);
-    } catch (error) {
-      warn(error);
-    }
+    const { value } = await this.storageService.get(this.prefix + name);
+    if (value !== null && !this.vars.has(name)) this.vars.set(name, value);
   }
 }
 

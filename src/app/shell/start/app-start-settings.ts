@@ -14,13 +14,11 @@ import { AppSettingsStateService } from '../../core/settings/app-settings-state-
 import { IntegrationSettingsStateService } from '../../core/settings/integration-settings-state-service';
 import { SignupSettingsStateService } from '../../core/settings/signup-settings-state-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
-import { CacheService } from '../../core/storage/cache-service';
 import { ForgetService } from '../../core/storage/forget-service';
+import { StorageService } from '../../core/storage/storage-service';
+import { STORAGE_PREFIX } from '../../core/storage/storage-prefix';
 import { TextGroup, VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-
-/** Where the texts of the brand are kept on the device. */
-const keptTexts = 'brand-texts';
 
 /**
  * Loads the settings of the organisation ("app-start") and spreads them over the stores: first the stored copy,
@@ -42,13 +40,15 @@ export class AppStartSettings {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly integrationSettings = inject(IntegrationSettingsStateService);
-  private readonly cache = inject(CacheService);
+  private readonly storage = inject(StorageService);
+  /** Where the texts of the brand are kept on the device. */
+  private readonly keptTexts = `${inject(STORAGE_PREFIX)}brand-texts`;
 
   private readonly replies = new NewestWins();
   private applying: Promise<unknown> = Promise.resolve();
 
   constructor() {
-    inject(ForgetService).onForgetOrganization(() => this.cache.remove(keptTexts));
+    inject(ForgetService).onForgetOrganization(() => this.storage.remove(this.keptTexts));
   }
 
   /**
@@ -127,11 +127,13 @@ export class AppStartSettings {
       const published = await firstValueFrom(this.brandTexts.findOne(this.windowRef.ORGANIZATION_ID));
       const texts = published.data.data;
       if (!texts) throw new Error('The reply holds no texts');
-      this.cache.set(keptTexts, texts).catch((error: unknown) => console.warn('Texts are not kept', error));
+      this.storage
+        .set(this.keptTexts, texts)
+        .catch((error: unknown) => console.warn('Texts are not kept', error));
       return texts;
     } catch (error) {
       console.error('The texts of the brand could not be loaded', error);
-      return readJson<TextGroup>(await this.cache.get(keptTexts));
+      return readJson<TextGroup>((await this.storage.get(this.keptTexts)).value);
     }
   }
 
