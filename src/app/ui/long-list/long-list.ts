@@ -68,14 +68,24 @@ export class LongList<Item> {
     { equal: (one, other) => one.start === other.start && one.end === other.end },
   );
 
+  /** The rows that have all their items. A new one, still out of sight, begins with its first: half the work in a frame. */
+  private readonly whole = signal<{ start: number; end: number } | undefined>(undefined);
+
   protected readonly shown = computed(() => {
     const { start, end } = this.range();
+    const whole = this.whole();
+    const isScrolling = whole && whole.start < end && start < whole.end;
+    const isNew = (index: number) => isScrolling && (index < whole.start || index >= whole.end);
     return this.rows()
       .slice(start, end)
-      .map((items, index) => ({ items, index: start + index }));
+      .map((items, row) => ({ items: isNew(start + row) ? items.slice(0, 1) : items, index: start + row }));
   });
 
   constructor() {
+    afterRenderEffect(() => {
+      const range = this.range();
+      requestAnimationFrame(() => this.whole.set(range));
+    });
     afterRenderEffect({
       earlyRead: () => {
         this.area.position();
