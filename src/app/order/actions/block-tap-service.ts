@@ -6,6 +6,7 @@ import { CartStateService } from '../cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { NavigationActionService } from './navigation-action-service';
+import { shopActions } from '../flow/delivery-override-service';
 
 /** What the platform has attached to a picture, a button or a text. */
 export interface BlockTap {
@@ -28,19 +29,17 @@ interface TapRules {
   opensShopWithParameter?: true;
 }
 
-const allShopActions = ['shop', 'shop_group', 'shop_product'];
-
 /** In what the places differ from which a tap can come. */
 const rules = {
   picture: {
     freeActions: [],
-    shopActions: allShopActions,
+    shopActions,
     opensContentAsSheet: true,
     passesShowcase: true,
   },
   buttonOnPicture: {
     freeActions: ['url_external'],
-    shopActions: allShopActions,
+    shopActions,
     opensContentAsSheet: false,
     passesShowcase: true,
   },

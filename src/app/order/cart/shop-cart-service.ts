@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { amountOf } from '../../core/formatting/hundredths';
 import { InitializableService } from '../../core/platform/initializable-service';
 import type { CalcCartItem, CutleryCounts } from '../../core/records/cart';
-import type { KitChoice, ModifiersValue, ProductFeature, ShopProduct } from '../../core/records/catalog';
+import type { KitChoice, ModifiersValue, ShopProduct } from '../../core/records/catalog';
 import type { Id } from '../../core/records/common';
 import { SettingsService } from '../../core/storage/settings-service';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -12,7 +12,6 @@ import { OrderParamsUserInfoStateService } from '../customer/order-params-user-i
 import { CartStore } from '../params/cart-store';
 import { CatalogueService } from '../products/catalogue-service';
 import { sortedByGroups } from '../products/chosen-modifiers';
-import { defaultFeature } from '../products/default-feature';
 import { toShopProduct } from '../products/shop-product';
 import { CartAnalytics } from './cart-analytics';
 import { CartCalculation } from './cart-calculation';
@@ -70,10 +69,6 @@ export class ShopCartService extends InitializableService {
 
   countProduct(key: Id): number {
     return this.entry(key)?.count ?? 0;
-  }
-
-  getDefaultFeature(product: Pick<ShopProduct, 'features'>): ProductFeature {
-    return defaultFeature(product);
   }
 
   // What the guest puts in and takes out

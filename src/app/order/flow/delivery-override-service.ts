@@ -12,7 +12,8 @@ import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderType } from '../../core/records/order-type';
 import { OrderService } from './order-service';
 
-const shopActions: (string | undefined)[] = ['shop_group', 'shop_product', 'shop'];
+/** Actions of the platform's buttons that lead into the catalogue. */
+export const shopActions = ['shop', 'shop_group', 'shop_product'];
 
 /**
  * Where guests don't choose an order type: it follows from the showcase of the button that they press.
@@ -37,7 +38,7 @@ export class DeliveryOverrideService {
     currentTypeCode: number,
   ): Promise<boolean> {
     const isPressedBefore = showCaseId === this.cartStateService.showCaseIdFromBtn;
-    if (!this.org.rules.showcaseDecidesOrderType || !shopActions.includes(action) || isPressedBefore)
+    if (!this.org.rules.showcaseDecidesOrderType || !shopActions.includes(action ?? '') || isPressedBefore)
       return true;
     if (!(await this.authService.suggestLoginIfUnlogged())) return false;
 
