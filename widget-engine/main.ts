@@ -24,4 +24,13 @@ const track = new WidgetsTrackService(api);
 const manager = new WidgetsManagerService(api, track, host);
 track.setWidgetShowId = (showId) => manager.setWidgetShowId(showId);
 
-ecom().widget = manager;
+// Each works by itself, wherever a host keeps it.
+ecom().widget = {
+  show: (...request) => manager.show(...request),
+  close: (...request) => manager.close(...request),
+  closeAll: () => manager.closeAll(),
+  preview: (...request) => manager.preview(...request),
+  manualPreview: (...request) => manager.manualPreview(...request),
+  getPreviewImage: (...request) => manager.getPreviewImage(...request),
+  embed: (...request) => manager.embed(...request),
+};

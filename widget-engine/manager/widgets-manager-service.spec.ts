@@ -60,6 +60,35 @@ describe('WidgetsManagerService', () => {
     expect(names()).toEqual(['show', 'close', 'show', 'close']);
   });
 
+  it('shows nothing that was called off or replaced while its settings were on their way', async () => {
+    const {
+      manager,
+      settle,
+      root,
+      element: box,
+      names,
+    } = startEngine({
+      slow: { elementsProps: [button('slow', { type: 'cancel' })] },
+      quick: { elementsProps: [button('quick', { type: 'cancel' })] },
+    });
+    const { fetch } = window;
+    vi.stubGlobal('fetch', async (url: string, request?: RequestInit) => {
+      if (url.endsWith('slow')) await new Promise((resolve) => setTimeout(resolve, 500));
+      return fetch(url, request);
+    });
+    manager.embed('slow', 'place');
+    manager.embed('quick', 'place');
+    manager.show('slow');
+    manager.close('slow');
+    manager.preview('slow');
+    manager.preview('quick');
+    manager.embed('quick', 'place');
+    await settle(1000);
+    expect(box('slow')).toBeNull();
+    expect(root.querySelectorAll('.d2lkz2v0-widget')).toHaveLength(1);
+    expect(names()).toEqual(['show']);
+  });
+
   it('draws a first page for its picture, as if everything could be used', async () => {
     const { manager, root, element: box, settle, names } = startEngine({});
     const elementsProps = [

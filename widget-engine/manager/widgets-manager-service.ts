@@ -1,5 +1,11 @@
 import { ecom, type EcomWidget, type WidgetGamification } from '../bridge.ts';
-import type { ElementCustomProps, NextWidget, WidgetModeType, WidgetProps } from '../model/widget-props.ts';
+import type {
+  CompleteWidgetProps,
+  ElementCustomProps,
+  NextWidget,
+  WidgetModeType,
+  WidgetProps,
+} from '../model/widget-props.ts';
 import { UNIQ_ID } from '../names.ts';
 import { WidgetComponent } from '../widget/widget-component.ts';
 import { WidgetCustomElement } from './widget-custom-element.ts';
@@ -29,12 +35,12 @@ export class WidgetsManagerService implements EcomWidget {
   private readonly track: WidgetsTrackService;
   private readonly host: WidgetCustomElement;
 
-  private readonly widgets: WidgetComponent[] = [];
-  /** Pop-ups that were asked for and haven't fully appeared yet: a second tap must not bring a second one. */
-  private readonly onTheirWay = new Set<string>();
+  private widgets: WidgetComponent[] = [];
+  /** Asked for, and not fully there yet. Who closes or replaces such a widget calls it off. */
+  private awaited: WidgetCreateOptions[] = [];
   private testWidget?: WidgetComponent;
   private imageWidget?: WidgetComponent;
-  /** The latest registered showing; a follow-up widget names it as its predecessor. */
+  /** The latest registered showing, for a follow-up whose predecessor has no number of its own. */
   private widgetShowId?: string;
 
   constructor(api: WidgetsApiService, track: WidgetsTrackService, host: WidgetCustomElement) {
@@ -47,9 +53,9 @@ export class WidgetsManagerService implements EcomWidget {
     this.widgetShowId = showId;
   }
 
-  /** Not while the pop-up is on screen, nor right after it was closed. */
+  /** Not while the pop-up is on screen or on its way, nor right after it was closed. */
   canShowWidget(hash: string): boolean {
-    if (this.onTheirWay.has(hash)) return false;
+    if (this.awaited.some((other) => other.mode === 'basic' && other.hash === hash)) return false;
     const ofThis = (moment: { hash: string }) => moment.hash === hash;
     const closed = this.track.getClosedWidgets().filter(ofThis);
     if (this.track.getShowedWidgets().filter(ofThis).length !== closed.length) return false;
@@ -63,20 +69,14 @@ export class WidgetsManagerService implements EcomWidget {
     elementsCustomProps: ElementCustomProps[] = [],
   ) {
     if (!this.canShowWidget(hash)) return;
-    this.onTheirWay.add(hash);
-    this.registerWidget(hash, showId)
-      .then((registered) =>
-        this.open({
-          hash,
-          showId: registered,
-          mode: 'basic',
-          elementsCustomProps,
-          gamificationId: gamification?.gamification_id,
-          gamificationPageId: gamification?.id,
-        }),
-      )
-      .catch(warn)
-      .finally(() => this.onTheirWay.delete(hash));
+    void this.open({
+      hash,
+      showId: showId || null,
+      mode: 'basic',
+      elementsCustomProps,
+      gamificationId: gamification?.gamification_id,
+      gamificationPageId: gamification?.id,
+    });
   }
 
   /**
@@ -84,22 +84,21 @@ export class WidgetsManagerService implements EcomWidget {
    * this hash are meant as well.
    */
   close(hash: string, showId: string | null = null) {
-    const isMeant = (widget: WidgetComponent) =>
+    const isMeant = (widget: WidgetComponent | WidgetCreateOptions) =>
       widget.hash === hash && (widget.showId === showId || (showId === null && widget.mode === 'static'));
-    for (const widget of this.widgets.filter(isMeant)) {
-      if (widget.mode === 'static' && !widget.isShown) widget.closeImmediately();
-      else void widget.close();
-    }
+    this.awaited = this.awaited.filter((widget) => !isMeant(widget));
+    this.widgets.filter(isMeant).forEach((widget) => void widget.close());
   }
 
   closeAll() {
+    this.awaited = [];
     for (const widget of [...this.widgets, this.testWidget, this.imageWidget]) widget?.closeImmediately();
     this.testWidget = this.imageWidget = undefined;
   }
 
   preview(hash: string, elementsCustomProps: ElementCustomProps[] = []) {
     this.closeAll();
-    this.open({ hash, showId: null, mode: 'test', elementsCustomProps }).catch(warn);
+    void this.open({ hash, showId: null, mode: 'test', elementsCustomProps });
   }
 
   manualPreview(widgetProps: WidgetProps, elementsCustomProps: ElementCustomProps[] = []) {
@@ -118,46 +117,48 @@ export class WidgetsManagerService implements EcomWidget {
   }
 
   embed(hash: string, containerId: string, elementsCustomProps: ElementCustomProps[] = []) {
-    this.registerWidget(hash)
-      .then((showId) => this.open({ hash, showId, mode: 'static', elementsCustomProps, containerId }))
-      .catch(warn);
+    void this.open({ hash, showId: null, mode: 'static', elementsCustomProps, containerId });
+  }
+
+  /** Ends when the widget has appeared, or when nothing comes of it. */
+  private async open(options: WidgetCreateOptions): Promise<void> {
+    const { hash, mode, containerId } = options;
+    // A place in the host's page holds one widget, and the latest one asked for it.
+    const isElsewhere = (other: WidgetComponent | WidgetCreateOptions) =>
+      !containerId || other.containerId !== containerId;
+    this.awaited = [...this.awaited.filter(isElsewhere), options];
+    try {
+      const [showId, props] = await Promise.all([
+        mode === 'test' ? options.showId : this.registerWidget(hash, options.showId),
+        this.api.getWidgetProps(hash, options.showId),
+      ]);
+      if (!this.awaited.includes(options)) return;
+      this.widgets.filter((other) => !isElsewhere(other)).forEach((other) => other.closeImmediately());
+      await this.createWidget(props, { ...options, showId }).show();
+    } catch (error) {
+      warn(error);
+    } finally {
+      this.awaited = this.awaited.filter((other) => other !== options);
+    }
   }
 
   /** A widget whose showing can't be registered is shown all the same. */
-  private async registerWidget(hash: string, showId: string | null = null): Promise<string | null> {
+  private async registerWidget(hash: string, showId: string | null): Promise<string | null> {
     if (showId) return showId;
     try {
-      return (this.widgetShowId = await this.api.getWidgetShowId(
-        hash,
-        showId,
-        ecom().getSessionKey?.() ?? '',
-      ));
+      const sessionKey = ecom().getSessionKey?.() ?? '';
+      return (this.widgetShowId = await this.api.getWidgetShowId(hash, showId, sessionKey));
     } catch {
       return showId;
     }
   }
 
-  /** Resolves when the widget has appeared. */
-  private async open(options: WidgetCreateOptions): Promise<void> {
-    const widget = await this.createWidget(options);
-    // A place in the host's page holds one widget.
-    const isInTheWay = ({ containerId }: WidgetComponent) =>
-      !!containerId && containerId === options.containerId;
-    this.widgets.filter(isInTheWay).forEach((other) => other !== widget && other.closeImmediately());
-    try {
-      await widget.show();
-    } catch (error) {
-      this.forget(widget);
-      throw error;
-    }
-  }
-
-  private async createWidget(options: WidgetCreateOptions): Promise<WidgetComponent> {
-    const props = await this.api.getWidgetProps(options.hash, options.showId);
+  private createWidget(props: CompleteWidgetProps, options: WidgetCreateOptions): WidgetComponent {
     const widget: WidgetComponent = new WidgetComponent({
       ...options,
       props: {
         ...props,
+        showId: options.showId,
         closeCallback: () => this.forget(widget),
         nextCallback: (next) => void this.showNext(next, options).catch(warn),
       },
@@ -185,13 +186,12 @@ export class WidgetsManagerService implements EcomWidget {
 
   private forget(widget: WidgetComponent) {
     if (this.testWidget === widget) this.testWidget = undefined;
-    const place = this.widgets.indexOf(widget);
-    if (place >= 0) this.widgets.splice(place, 1);
+    this.widgets = this.widgets.filter((other) => other !== widget);
   }
 
   /** The follow-up takes its predecessor's place, also one in a page of the host. */
   private async showNext({ hash, pageId }: NextWidget, previous: WidgetCreateOptions) {
-    const showId = await this.api.getWidgetShowId(hash, this.widgetShowId ?? previous.showId);
+    const showId = await this.api.getWidgetShowId(hash, previous.showId ?? this.widgetShowId ?? null);
     this.widgetShowId = undefined;
     const { mode, elementsCustomProps, containerId } = previous;
     await this.open({ hash, showId, mode, elementsCustomProps, containerId, pageId });

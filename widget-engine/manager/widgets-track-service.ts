@@ -59,10 +59,14 @@ export class WidgetsTrackService {
   }
 
   private send(name: string, showId: string | null, data?: TrackedData, gamificationId?: string) {
-    this.trackFn(name, {
-      widget_meta: { widget_show_id: showId, ...(gamificationId && { gamification_id: gamificationId }) },
-      ...(data && { widget_data: data.map(reported) }),
-    });
+    try {
+      this.trackFn(name, {
+        widget_meta: { widget_show_id: showId, ...(gamificationId && { gamification_id: gamificationId }) },
+        ...(data && { widget_data: data.map(reported) }),
+      });
+    } catch (error) {
+      console.warn('The host failed to take an event', error);
+    }
   }
 }
 

@@ -15,6 +15,11 @@ export interface WidgetProps extends WidgetPageStyleProps {
   nextCallback?: (next: NextWidget) => void;
 }
 
+/** Without gaps: each page has its own style, whether it was given one or not. */
+export interface CompleteWidgetProps extends WidgetProps {
+  pages: (WidgetPageProps & WidgetPageStyleProps)[];
+}
+
 /** Where a widget stands and how it comes and goes. A page may have each of these for itself. */
 export interface WidgetPageStyleProps {
   /** Kept between the widget and the edges of the screen. */

@@ -28,16 +28,21 @@ export function newDefaultValue(
   data: WidgetDataItem[],
 ): { value: unknown } | undefined {
   if (props.elementType === 'arbitraryText') {
-    return { value: getUpdatedArbitraryTextContent((props as ArbitraryTextProps).textContent, data) };
+    return { value: getUpdatedArbitraryTextContent(props as ArbitraryTextProps, data) };
   }
   const itemOf = (id: unknown) => data.find((item) => item.id === dataId(String(id).trim()));
   const source = props.sourceElementId != null ? itemOf(props.sourceElementId) : undefined;
   const own = itemOf(props.id);
   if (!source || !own || !takesOver[props.elementType]?.(own.value, source.value)) return undefined;
-  return { value: props.elementType === 'phoneInput' ? source.meta : source.value };
+  // Phones without a country take the number alone.
+  return {
+    value: props.elementType === 'phoneInput' ? (source.meta ?? { phone: source.value }) : source.value,
+  };
 }
 
 /** {{7}} stands for what the guest has entered in element 7. */
-export function getUpdatedArbitraryTextContent(text = '', data: WidgetDataItem[]): string {
-  return text.replace(/{{\s*(\d+)\s*}}/g, (_, elementId: string) => textOf(elementId, data));
+export function getUpdatedArbitraryTextContent({ textContent }: ArbitraryTextProps, data: WidgetDataItem[]) {
+  return String(textContent ?? '').replace(/{{\s*(\d+)\s*}}/g, (_, elementId: string) =>
+    textOf(elementId, data),
+  );
 }

@@ -81,6 +81,15 @@ export class WidgetPageComponent implements ElementPage {
     return fit(width + left + right, height + top + bottom);
   }
 
+  /** Once the guest has chosen to leave it: a second tap would send everything twice. */
+  lock(isLocked = true) {
+    this.wrapper.inert = isLocked;
+  }
+
+  get isLocked(): boolean {
+    return this.wrapper.inert;
+  }
+
   getElementCustomProps(elementId: WidgetElementProps['id']): ElementCustomProps | undefined {
     return this.options.elementsCustomProps.find(({ id }) => String(id) === String(elementId));
   }
@@ -138,7 +147,8 @@ export class WidgetPageComponent implements ElementPage {
     this.elements.forEach((element) => element.remove());
   }
 
-  private getReady() {
+  /** The widget hears with what the inputs begin: after a while, or when the first button is tapped. */
+  getReady() {
     const values = this.firstValues?.values() ?? [];
     this.firstValues = undefined;
     for (const item of values) this.owner.onDataChange(item);

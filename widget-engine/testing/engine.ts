@@ -16,7 +16,7 @@ export type Settings = Partial<Omit<WidgetProps, 'elementsProps'>> & { elementsP
  * The engine with a host that writes down what it hears, and a widget service that knows the given widgets and numbers
  * its showings. Time stands still until a test lets it run.
  */
-export function startEngine(widgets: Record<string, Settings>) {
+export function startEngine(widgets: Record<string, Settings>, onEvent = () => {}) {
   vi.useFakeTimers({ now: 10_000 });
   document.body.replaceChildren(Object.assign(document.createElement('div'), { id: 'place' }));
   vi.stubGlobal(
@@ -39,7 +39,10 @@ export function startEngine(widgets: Record<string, Settings>) {
   Object.assign(ecom(), {
     widgetUrl: 'https://widgets.example',
     leadsUrl: 'https://buyers.example/api/',
-    processEvent: (name: string, payload: WidgetEventPayload) => events.push([name, payload]),
+    processEvent: (name: string, payload: WidgetEventPayload) => {
+      events.push([name, payload]);
+      onEvent();
+    },
     getSessionKey: () => 'session',
   });
   const host = new WidgetCustomElement();

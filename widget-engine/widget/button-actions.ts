@@ -12,7 +12,7 @@ export interface ActingWidget {
   /** The game that showed this widget, and the page on which it goes on. It counts once. */
   gamification: { id?: string; pageId?: string };
   validateData(isMarking: boolean): boolean;
-  changePage(pageId: string | undefined): Promise<void>;
+  changePage(pageId: string | undefined): void;
   openLink(template: string | undefined): void;
   close(next?: NextWidget): Promise<void>;
   closeWithDelay(action: { closeAfter?: number }): void;
@@ -45,7 +45,7 @@ export const buttonActions: Record<WidgetButtonActionType, Step> = {
     widget.reports.submit(id);
     if (id && pageId) {
       widget.gamification = {};
-      void widget.changePage(pageId);
+      widget.changePage(pageId);
     }
     widget.closeWithDelay(action);
   },
@@ -79,6 +79,6 @@ export const buttonActions: Record<WidgetButtonActionType, Step> = {
 };
 
 function turnTo(pageId: string | undefined, widget: ActingWidget, action: WidgetButtonAction) {
-  void widget.changePage(pageId);
+  widget.changePage(pageId);
   widget.closeWithDelay(action);
 }

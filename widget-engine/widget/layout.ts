@@ -1,26 +1,6 @@
 import type { AnimationDistance } from '../animations/animations-list-service.ts';
-import type {
-  Sides,
-  WidgetPageProps,
-  WidgetPageStyleProps,
-  WidgetPosition,
-  WidgetProps,
-} from '../model/widget-props.ts';
+import type { Sides, WidgetPosition } from '../model/widget-props.ts';
 import type { PageSize } from '../page/fit.ts';
-
-/** What the page says for itself, and else what the widget says. */
-export function getPageStyleProps(
-  widget: WidgetProps,
-  page?: Partial<WidgetPageProps>,
-): WidgetPageStyleProps {
-  return {
-    margins: page?.margins || widget.margins,
-    position: page?.position || widget.position,
-    overlay: page?.overlay || widget.overlay,
-    animationMode: page?.animationMode || widget.animationMode,
-    animation: page?.animation || widget.animation,
-  };
-}
 
 /** A box shrinks about its centre: so much free space is then on each side of it. */
 export const calcWrapperOffset = (size: number, scale: number) => (size - size * scale) / 2;

@@ -1,3 +1,4 @@
+import { FieldElementComponent } from '../elements/field-element.ts';
 import { TmqButtonElementComponent } from '../elements/tmq-button-element.ts';
 import type { WidgetElementComponent } from '../elements/widget-element-component.ts';
 import { TmqApiService } from '../manager/tmq-api-service.ts';
@@ -6,6 +7,7 @@ import type { WidgetButtonAction } from '../model/widget-props.ts';
 
 interface LeadWidget {
   readonly elements: WidgetElementComponent[];
+  setDisabledButton(): void;
   runButtonAction(action: WidgetButtonAction | undefined): void;
 }
 
@@ -30,7 +32,8 @@ export class LeadRegistration {
       birth_date: entered['birthDate'] || undefined,
       organization_id: organizationId,
     });
-    buttons.forEach((each) => each.endWaiting(button.title));
+    buttons.forEach((each) => each.endWaiting());
+    this.widget.setDisabledButton();
     if (!result.success) return alert('Произошла ошибка! Пожалуйста, попробуйте позже.');
     const { tmqButtonActionExists, tmqButtonActionRegistered } = button;
     this.widget.runButtonAction(
@@ -38,10 +41,11 @@ export class LeadRegistration {
     );
   }
 
-  /** By the names of the inputs; where two have the same name, the later one counts. */
+  /** By the names of the fields. Where several with one name are filled in, the last of them counts. */
   private enteredValues(): Record<string, string | undefined> {
-    const fields = this.widget.elements.map((element) => element.getElementInput());
-    return Object.fromEntries(fields.flatMap((field) => (field ? [[field.name, field.value]] : [])));
+    const fields = this.widget.elements.filter((element) => element instanceof FieldElementComponent);
+    const filled = fields.filter(({ text }) => text);
+    return Object.fromEntries(filled.map(({ props, text }) => [props.name, text]));
   }
 }
 

@@ -10,7 +10,11 @@ const email = {
 const pages = [{ id: 'first' }, { id: 'second' }];
 
 async function open(elementsProps: object[], more: object = {}) {
-  const engine = startEngine({ one: { pages, elementsProps, ...more }, two: { elementsProps: [] } });
+  const engine = startEngine({
+    one: { pages, elementsProps, ...more },
+    two: { elementsProps: [button('again', { type: 'cancel' })] },
+    empty: { elementsProps: [], ...more },
+  });
   engine.manager.show('one', 'show-7', { gamification_id: 'game', id: 'second' });
   await engine.settle(1000);
   engine.events.length = 0;
@@ -151,16 +155,138 @@ describe('WidgetComponent', () => {
     expect(engine.names()).toEqual(['button_cancel', 'show', 'close']);
   });
 
+  it('sends once, however quickly the button is tapped', async () => {
+    const animation = { ...noAnimation, appearance: 'fade', appearanceDuration: 250 };
+    const engine = startEngine({ one: { animation, elementsProps: [button('send', { type: 'submit' })] } });
+    engine.manager.show('one', 'show-1');
+    await engine.settle(100);
+    engine.tap('send');
+    expect(engine.element('send').closest<HTMLElement>('[class$=wrapper]')?.inert).toBe(true);
+    await engine.settle(1000);
+    expect(engine.names()).toEqual(['button_click', 'submit', 'show', 'close']);
+  });
+
+  it('closes when it is asked to while it turns a page', async () => {
+    const animation = { ...noAnimation, disappearance: 'fade', disappearanceDuration: 200 };
+    const { manager, tap, settle, names, root } = await open(
+      [
+        button('go', { type: 'page', pageId: 'second' }),
+        button('bye', { type: 'cancel' }, { pageId: 'second' }),
+      ],
+      { animation },
+    );
+    tap('go');
+    await settle(100);
+    manager.close('one', 'show-7');
+    await settle(1000);
+    expect(names()).toEqual(['button_click', 'close']);
+    expect(root.querySelector('.d2lkz2v0-widget')).toBeNull();
+  });
+
+  it('goes on without what the service has left out, and never locks the guest out', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const overlay = { use: true, color: 'black', clickable: false };
+    const {
+      element: box,
+      tap,
+      settle,
+      root,
+      manager,
+      names,
+    } = await open(
+      [
+        element({ id: 'text', elementType: 'arbitraryText', textContent: null }),
+        element({
+          id: 'size',
+          elementType: 'arbitraryText',
+          textContent: 5,
+          size: { width: '50', height: null },
+        }),
+        element({ id: 'timer', elementType: 'timer', timestamp: null, pageId: 'second' }),
+        element({ id: 'video', elementType: 'video', video: { link: null }, pageId: 'second' }),
+        button('go', { type: 'page', pageId: 'second' }),
+        button('bye', { type: 'cancel' }, { pageId: 'second' }),
+      ],
+      { overlay, margins: { top: null } },
+    );
+    expect([box('size').textContent, box('size').style.width]).toEqual(['5', '50px']);
+    tap('go');
+    await settle(10);
+    tap('bye');
+    await settle(10);
+    expect(root.querySelectorAll(':not(link)')).toHaveLength(0);
+
+    manager.show('empty', 'show-8');
+    await settle(1000);
+    expect(root.querySelectorAll(':not(link)')).toHaveLength(0);
+    expect(names().at(-1)).toBe('close');
+  });
+
+  it('does not wait for what the guest cannot see', async () => {
+    const availableBtns = [
+      { label: 'Доставка', value: 'home', elementId: 'address' },
+      { label: 'Самовывоз', value: 'take' },
+    ];
+    const { element: box } = await open([
+      element({ id: 'how', elementType: 'radioBtn', radio: { availableBtns, size: 16 } }),
+      element({ id: 'address', elementType: 'textInput', required: { use: true, message: 'Куда?' } }),
+      button('send', { type: 'submit' }),
+    ]);
+    const isDisabled = () => box('send').querySelector('button')!.disabled;
+    expect(isDisabled()).toBe(true);
+    box('how').querySelectorAll('input')[1]!.click();
+    expect(isDisabled()).toBe(false);
+    box('how').querySelectorAll('input')[0]!.click();
+    expect(isDisabled()).toBe(true);
+  });
+
+  it('survives a host that fails', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const engine = startEngine({ one: { elementsProps: [button('send', { type: 'submit' })] } }, () => {
+      throw new Error('Host');
+    });
+    engine.manager.show('one', 'show-1');
+    await engine.settle();
+    engine.tap('send');
+    await engine.settle();
+    expect(engine.names()).toEqual(['show', 'button_click', 'submit', 'close']);
+    expect(engine.root.querySelector('.d2lkz2v0-widget')).toBeNull();
+  });
+
   it('keeps what a quick guest has entered before the page was ready', async () => {
     const engine = startEngine({
-      one: { elementsProps: [element({ ...email, defaultValue: '' }), button('send', { type: 'submit' })] },
+      one: {
+        elementsProps: [
+          element({ ...email, defaultValue: '' }),
+          element({ id: 8, elementType: 'hidden-input', name: 'customText', hiddenInput: 'autumn' }),
+          button('send', { type: 'submit' }),
+        ],
+      },
     });
     engine.manager.show('one', 'show-1');
     await engine.settle(100);
     engine.enter(7, 'quick@guest.example');
-    await engine.settle(1000);
     engine.tap('send');
-    expect(engine.events.at(-1)?.[1].widget_data?.[0]?.value).toBe('quick@guest.example');
+    const sent = engine.events.at(-1)?.[1].widget_data?.map(({ value }) => value);
+    expect(sent).toEqual(['quick@guest.example', 'autumn', 'label of send']);
+  });
+
+  it('keeps what a guest has sent who closes it while it registers them', async () => {
+    const { manager, enter, tap, settle, names, replies } = await open([
+      element(email),
+      element({
+        id: 'join',
+        elementType: 'tmqButton',
+        title: 'Вступить',
+        tmqButtonActionRegistered: { type: 'submitAndPage', pageId: 'second' },
+      }),
+    ]);
+    replies['widget-lead-unauthorized'] = () => ({ success: true });
+    enter(7, 'a@b.c');
+    tap('join');
+    manager.closeAll();
+    await settle();
+    expect(names()).toEqual(['close', 'button_click', 'submit']);
   });
 
   it('makes a buyer of the guest, once, and goes on as the platform answers', async () => {
@@ -183,6 +309,8 @@ describe('WidgetComponent', () => {
       [
         element({ id: 1, elementType: 'textInput', name: 'firstName' }),
         element({ id: 2, elementType: 'phoneInput', name: 'phone' }),
+        // Of another way through the widget, on which the guest has not been.
+        element({ id: 3, elementType: 'phoneInput', name: 'phone', pageId: 'second' }),
         element({
           id: 'join',
           elementType: 'tmqButton',

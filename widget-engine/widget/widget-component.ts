@@ -5,6 +5,7 @@ import type { WidgetCustomElement } from '../manager/widget-custom-element.ts';
 import type { WidgetsTrackService } from '../manager/widgets-track-service.ts';
 import type { ButtonProps, TmqButtonProps } from '../model/button-props.ts';
 import type {
+  CompleteWidgetProps,
   ElementCustomProps,
   NextWidget,
   TimerEndAction,
@@ -13,21 +14,19 @@ import type {
   WidgetDataItem,
   WidgetHoverAction,
   WidgetModeType,
-  WidgetPageProps,
-  WidgetProps,
 } from '../model/widget-props.ts';
 import { make, UNIQ_ID } from '../names.ts';
 import type { PageOwner } from '../page/page-owner.ts';
 import { WidgetPageComponent } from '../page/widget-page-component.ts';
 import { buttonActions, type ActingWidget } from './button-actions.ts';
-import { calcAnimationDistance, getPageStyleProps } from './layout.ts';
+import { calcAnimationDistance } from './layout.ts';
 import { LeadRegistration } from './lead-registration.ts';
 import { makeButtonLinkFromSources } from './link-from-sources.ts';
 import { WidgetContainer } from './widget-container.ts';
 import { WidgetReports } from './widget-reports.ts';
 
 export interface WidgetOptions {
-  props: WidgetProps;
+  props: CompleteWidgetProps;
   elementsCustomProps: ElementCustomProps[];
   mode: WidgetModeType;
   track: WidgetsTrackService;
@@ -48,30 +47,26 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   gamification: ActingWidget['gamification'];
 
   private readonly options: WidgetOptions;
-  private readonly props: WidgetProps;
+  private readonly props: CompleteWidgetProps;
   private readonly leads = new LeadRegistration(this);
   private pages: WidgetPageComponent[] = [];
   private currentPage?: WidgetPageComponent;
-  /** What a quick guest asks for waits until the page has fully appeared. */
-  private appearing?: Promise<void>;
+  /** A page that appears, or leaves for another one. What a quick guest asks for meanwhile waits for its end. */
+  private turning?: Promise<void>;
+  private readonly delays: ReturnType<typeof setTimeout>[] = [];
   private container?: WidgetContainer;
   private closeButton?: HTMLElement;
 
   constructor(options: WidgetOptions) {
     const { hash, showId } = options.props;
     this.options = options;
-    this.props = withPages(options.props);
+    this.props = options.props;
     this.hash = hash;
     this.showId = showId;
     this.mode = options.mode;
     this.containerId = options.containerId;
     this.gamification = { id: options.gamificationId, pageId: options.gamificationPageId };
     this.reports = new WidgetReports({ hash, showId, mode: options.mode }, options.track);
-  }
-
-  /** Whether a page has fully appeared and none is leaving. */
-  get isShown(): boolean {
-    return this.pages.some((page) => page.isShowed);
   }
 
   get elements() {
@@ -81,27 +76,33 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   /** Resolves when the first page has appeared. */
   async show(): Promise<void> {
     if (this.container) return;
-    this.container = new WidgetContainer(this.options.host, this.containerId);
-    const { widget } = this.container;
-    widget.id = `${UNIQ_ID}-widget-${this.hash}`;
     const isImage = this.mode === 'image';
-    const pagesProps = this.props.pages ?? [];
-    this.pages = (isImage ? pagesProps.slice(0, 1) : pagesProps).map((page) => this.createPage(page));
-    widget.append(...this.pages.map((page) => page.wrapper));
-
-    const first = this.pages.find(({ id }) => id === this.options.pageId) ?? this.pages[0];
-    if (!first) return;
-    this.appearing = this.togglePage(first, true, !isImage);
-    if (isImage) widget.style.zIndex = '-1';
-    if (this.mode === 'basic') widget.focus({ preventScroll: true });
-    await this.appearing;
+    try {
+      this.container = new WidgetContainer(this.options.host, this.containerId);
+      const { widget } = this.container;
+      widget.id = `${UNIQ_ID}-widget-${this.hash}`;
+      const pages = isImage ? this.props.pages.slice(0, 1) : this.props.pages;
+      this.pages = pages.map((page) => this.createPage(page));
+      widget.append(...this.pages.map((page) => page.wrapper));
+      const first = this.pages.find(({ id }) => id === this.options.pageId) ?? this.pages[0];
+      // Its overlay would lock the guest out of the host's page.
+      if (this.mode === 'basic' && !first?.elements.length) throw new Error('Widget has nothing to show');
+      if (first) this.turning = this.togglePage(first, true, !isImage);
+      if (isImage) widget.style.zIndex = '-1';
+      if (this.mode === 'basic') widget.focus({ preventScroll: true });
+      await this.turning;
+    } catch (error) {
+      this.remove();
+      throw error;
+    }
     if (this.mode === 'test') this.addCloseButton();
     this.reports.shown();
   }
 
   /** Closes with an animation, and towards another widget when one is to follow. */
   async close(next?: NextWidget): Promise<void> {
-    await this.appearing;
+    this.currentPage?.lock();
+    await this.turning;
     const page = this.pages.find(({ isShowed }) => isShowed);
     if (!page) return;
     await this.togglePage(page, false);
@@ -112,31 +113,29 @@ export class WidgetComponent implements PageOwner, ActingWidget {
 
   closeImmediately() {
     if (!this.container) return;
-    this.pages.forEach((page) => page.close());
-    this.pages = [];
-    this.container.remove();
-    this.container = undefined;
-    this.closeButton?.remove();
-    this.props.closeCallback?.(this.hash, this.showId);
+    this.remove();
     this.reports.closed();
   }
 
   closeWithDelay({ closeAfter }: { closeAfter?: number }) {
     const seconds = Number(closeAfter);
-    if (seconds > 0) setTimeout(() => void this.close(), seconds * 1000);
+    if (seconds > 0) this.delays.push(setTimeout(() => void this.close(), seconds * 1000));
   }
 
   getFirstPageWrapper(): HTMLElement | undefined {
     return this.pages[0]?.wrapper;
   }
 
-  async changePage(pageId: string | undefined): Promise<void> {
-    await this.appearing;
-    const shown = this.pages.find(({ isShowed }) => isShowed);
+  /** Does nothing while the guest is on the way to another page already. */
+  changePage(pageId: string | undefined) {
+    const left = this.currentPage;
     const target = this.pages.find(({ id }) => id === pageId);
-    if (!shown || !target) return;
-    await this.togglePage(shown, false);
-    if (this.container) await (this.appearing = this.togglePage(target, true));
+    if (!left || !target || left.isLocked) return;
+    left.lock();
+    this.turning = this.turn(left, target).catch((error: unknown) => {
+      console.warn('A page of the widget failed', error);
+      this.closeImmediately();
+    });
   }
 
   /** Whether the current page is filled in. Where marking is asked for, every input says what it lacks. */
@@ -182,7 +181,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     this.reports.extraData = cross;
     this.reports.cancel();
     if (action?.type === 'page') {
-      void this.changePage(action.next);
+      this.changePage(action.next);
       this.closeWithDelay(action);
     } else void this.close(action?.type === 'next' && action.next ? { hash: action.next } : undefined);
   }
@@ -191,18 +190,18 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     this.reports.extraData = timer;
     if (!action || timerPageId !== this.currentPage?.id) return;
     const { type, widgetHash = '', pageId } = action;
-    const ends: Record<TimerEndAction['type'], () => Promise<void>> = {
-      next: () => this.close({ hash: widgetHash, pageId }),
-      cancel: () => this.close(),
+    const ends: Record<TimerEndAction['type'], () => void> = {
+      next: () => void this.close({ hash: widgetHash, pageId }),
+      cancel: () => void this.close(),
       page: () => this.changePage(pageId),
     };
     if (!Object.hasOwn(ends, type)) return warnOfAction(type);
     if (action.needTrack) this.reports.timerEnd();
-    void ends[type]();
+    ends[type]();
   }
 
   onHoverAction({ type, endpoint, widgetHash = '', pageId }: WidgetHoverAction) {
-    if (type === 'page') void this.changePage(endpoint);
+    if (type === 'page') this.changePage(endpoint);
     else if (type === 'next') {
       this.reports.click();
       void this.close({ hash: widgetHash, pageId });
@@ -210,28 +209,39 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   runButtonAction(action: WidgetButtonAction | undefined) {
-    if (!action || !this.container || this.mode === 'image') return;
+    if (!action || this.mode === 'image') return;
     if (!Object.hasOwn(buttonActions, action.type)) return warnOfAction(action.type);
+    // Who closes the widget while it registers them is left alone, but what they have sent isn't lost.
+    if (!this.container && !action.type.startsWith('submit')) return;
+    this.pages.forEach((page) => page.getReady());
     buttonActions[action.type](this, action);
   }
 
-  private createPage(page: WidgetPageProps): WidgetPageComponent {
-    const elementsProps = this.props.elementsProps.filter(
-      ({ pageId, elementType }) => pageId === page.id && (this.mode !== 'image' || elementType !== 'logo'),
-    );
+  private createPage(styleProps: CompleteWidgetProps['pages'][number]): WidgetPageComponent {
+    const { id } = styleProps;
+    const isImage = this.mode === 'image';
     return new WidgetPageComponent({
-      id: page.id,
-      elementsProps,
+      id,
+      elementsProps: this.props.elementsProps.filter(
+        ({ pageId, elementType }) => pageId === id && !(isImage && elementType === 'logo'),
+      ),
       elementsCustomProps: this.options.elementsCustomProps,
       widgetProps: this.props,
-      styleProps: {
-        ...getPageStyleProps(this.props, page),
-        // A page of which only a picture is taken dims nothing.
-        ...(this.mode === 'image' && { overlay: { use: false, color: '', clickable: false } }),
-      },
+      // A page of which only a picture is taken dims nothing.
+      styleProps: isImage ? { ...styleProps, overlay: { ...styleProps.overlay, use: false } } : styleProps,
       mode: this.mode,
       owner: this,
     });
+  }
+
+  private remove() {
+    this.props.closeCallback?.(this.hash, this.showId);
+    this.delays.forEach(clearTimeout);
+    this.pages.forEach((page) => page.close());
+    this.pages = [];
+    this.container?.remove();
+    this.container = undefined;
+    this.closeButton?.remove();
   }
 
   private place(page: WidgetPageComponent) {
@@ -241,11 +251,16 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     });
   }
 
+  private async turn(left: WidgetPageComponent, target: WidgetPageComponent): Promise<void> {
+    await this.turning;
+    if (this.container) await this.togglePage(left, false);
+    if (this.container) await this.togglePage(target, true);
+  }
+
   private async togglePage(page: WidgetPageComponent, isVisible: boolean, isAnimated = true): Promise<void> {
     this.currentPage = page;
     page.isShowed = false;
-    // A second tap on a page that leaves would send everything twice.
-    page.wrapper.inert = !isVisible;
+    page.lock(!isVisible);
     page.onToggle(isVisible);
     if (isVisible) {
       this.place(page);
@@ -278,7 +293,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   /** Buttons that send the page wait until it is filled in. */
-  private setDisabledButton() {
+  setDisabledButton() {
     const isDisabled = !this.validateData(false);
     this.elements.forEach((element) => element.setDisabled(isDisabled));
   }
@@ -290,16 +305,6 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     this.closeButton.onclick = () => void this.close();
     this.options.host.appendElement(this.closeButton);
   }
-}
-
-function withPages(props: WidgetProps): WidgetProps {
-  if (props.pages) return props;
-  const id = `${UNIQ_ID}-page`;
-  return {
-    ...props,
-    pages: [{ id, title: id }],
-    elementsProps: props.elementsProps.map((element) => ({ ...element, pageId: id })),
-  };
 }
 
 const warnOfAction = (type: string) => console.warn(`Action of type "${type}" is not implemented`);

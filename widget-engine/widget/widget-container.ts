@@ -6,6 +6,9 @@ import { placeOnScreen } from './layout.ts';
 
 const [noScroll = ''] = named('widget-no-scroll');
 
+/** As long as one of them dims the host's page, it doesn't scroll. */
+const dimming = new Set<WidgetContainer>();
+
 const inOrder = ({ top, right, bottom, left }: Sides) => [top, right, bottom, left].map(px).join(' ');
 
 interface PlacedPage {
@@ -23,6 +26,8 @@ export class WidgetContainer {
   /** The host's page may be hidden when the widget comes, and has no width then. */
   private readonly widthWatcher = new ResizeObserver(() => this.fillHolder());
   private page?: PlacedPage;
+  /** Where the guest was before the pop-up came. */
+  private readonly focusedBefore = document.activeElement;
 
   constructor(host: WidgetCustomElement, containerId?: string) {
     if (containerId === undefined) {
@@ -55,6 +60,9 @@ export class WidgetContainer {
     this.overlay.remove();
     this.widget.remove();
     this.holder?.remove();
+    const isFocusLost = !this.holder && document.activeElement === document.body;
+    if (isFocusLost && this.focusedBefore instanceof HTMLElement)
+      this.focusedBefore.focus({ preventScroll: true });
   }
 
   private fillHolder() {
@@ -82,6 +90,7 @@ export class WidgetContainer {
   }
 
   private toggleNoScroll(isOn: boolean) {
-    document.body.classList.toggle(noScroll, isOn);
+    dimming[isOn ? 'add' : 'delete'](this);
+    document.body.classList.toggle(noScroll, dimming.size > 0);
   }
 }
