@@ -1,4 +1,4 @@
-import { FieldElementComponent, incorrect, type FieldProps } from './field-element.ts';
+import { digitsOf, FieldElementComponent, incorrect, type FieldProps } from './field-element.ts';
 
 interface AnyPhoneProps extends FieldProps {
   defaultValue?: { phone?: string };
@@ -10,10 +10,22 @@ export abstract class AnyPhoneElementComponent<
 > extends FieldElementComponent<Props> {
   protected abstract isComplete(): boolean;
 
+  /** Half a number is none. */
+  override get text(): string {
+    return this.isComplete() ? this.field.value : '';
+  }
+
   protected override fill(content: HTMLElement) {
     this.field.setAttribute('type', 'tel');
     super.fill(content);
     this.field.addEventListener('click', () => this.setCaretToEnd());
+  }
+
+  /** A whole number that is put in at once, code and all, doesn't go behind the code that stands there. */
+  protected override onInput(event?: Event) {
+    const { data } = (event ?? {}) as InputEvent;
+    if (data && digitsOf(data).length > 10) this.field.value = data;
+    super.onInput();
   }
 
   protected override initialText(): string {

@@ -19,8 +19,11 @@ export interface ArbitraryTextProps extends WidgetElementProps, TextLook {
 
 export class ArbitraryTextElementComponent extends WidgetElementComponent<ArbitraryTextProps> {
   protected override fill(content: HTMLElement) {
-    const { defaultValue, textContent, variables = [] } = this.props;
-    content.textContent = resolveVariables(defaultValue ?? textContent ?? '', variables);
+    const { defaultValue, textContent, variables } = this.props;
+    const lines = resolveVariables(String(defaultValue ?? textContent ?? ''), variables ?? []).split(/\r?\n/);
+    content.append(
+      ...lines.flatMap((line, index) => (index ? [document.createElement('br'), line] : [line])),
+    );
   }
 
   protected override setElementStyles() {

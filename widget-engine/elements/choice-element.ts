@@ -39,10 +39,10 @@ export abstract class ChoiceElementComponent<
 
   protected override fill(_content: HTMLElement) {
     const { defaultValue, select } = this.props;
-    const wanted = select.defaultOption;
+    const wanted = String(select.defaultOption ?? '');
     const option =
-      this.options.find(({ id }) => id === wanted) ??
-      this.options.find(({ id }) => wanted && id.includes(wanted));
+      this.options.find(({ id }) => String(id) === wanted) ??
+      this.options.find(({ id }) => wanted && String(id).includes(wanted));
     const given = Array.isArray(defaultValue) && defaultValue.length ? defaultValue.map(String) : undefined;
     this.selectedValues = given ?? (option ? [option.value] : []);
     this.showChoice();

@@ -24,6 +24,11 @@ export abstract class FieldElementComponent<
     return this.field;
   }
 
+  /** What the guest has written. */
+  get text(): string {
+    return this.field.value;
+  }
+
   /** What is reported of the text in the field. */
   protected value(): unknown {
     return this.field.value;
@@ -64,7 +69,7 @@ export abstract class FieldElementComponent<
     if (glyph) this.field.classList.add(...named(`input__${icon?.position}`));
     wrapper.append(...(glyph ? [glyph] : []), this.field);
     content.append(wrapper);
-    this.field.addEventListener('input', () => this.onInput());
+    this.field.addEventListener('input', (event) => this.onInput(event));
     this.field.addEventListener('blur', () => this.validateInput());
   }
 
@@ -74,7 +79,7 @@ export abstract class FieldElementComponent<
     this.element.style.setProperty('--placeholder-color', this.props.placeholderColor ?? 'inherit');
   }
 
-  protected onInput() {
+  protected onInput(_event?: Event) {
     this.write(this.masked(this.field.value));
     this.report(this.value(), this.meta());
   }

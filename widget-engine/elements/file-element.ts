@@ -1,7 +1,7 @@
 import type { WidgetDataItem } from '../model/widget-props.ts';
-import { make } from '../names.ts';
+import { make, px } from '../names.ts';
 import { InputElementComponent, type InputProps } from './input-element.ts';
-import { setLook, type TextLook } from './look.ts';
+import { setLook, sizeOf, type TextLook } from './look.ts';
 
 interface FileText extends TextLook {
   text: string;
@@ -26,8 +26,14 @@ const endingOf = ({ name }: File) => `.${name.split('.').pop()}`.toLowerCase();
 export class FileElementComponent extends InputElementComponent<FileProps> {
   private readonly chooser = make('input', 'file__input');
   private readonly hint = make('span', 'file__hint');
-  /** How many files are reported. */
-  private currentFilesLength = 0;
+  /** How many files are reported; without any, there is one without content. */
+  private currentFilesLength = 1;
+  private unread = new Set<File>();
+
+  /** A form that is sent sooner would lack its files. */
+  override getValid(): boolean {
+    return !this.unread.size && super.getValid();
+  }
 
   protected firstValue(): string {
     return '';
@@ -36,7 +42,8 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
   protected problem(): string | undefined {
     const files = [...(this.chooser.files ?? [])];
     const formats = this.props.file.formats ?? [];
-    const isAccepted = (file: File) => formats.some((format) => format.toLowerCase() === endingOf(file));
+    const isAccepted = (file: File) =>
+      !formats.length || formats.some((format) => format.toLowerCase() === endingOf(file));
     if (!files.length) return this.missing(true);
     if (files.length > maxFileElements) return `Количество файлов не должно превышать ${maxFileElements}`;
     if (files.every(isAccepted)) return undefined;
@@ -49,12 +56,13 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
   }
 
   protected override fill(content: HTMLElement) {
-    const { name = '', file } = this.props;
+    const { name = '', file, size, border } = this.props;
     const label = make('span', 'file__button');
     label.textContent = file.button.text;
     this.hint.textContent = file.hint.text;
     setLook(label, file.button);
     setLook(this.hint, file.hint);
+    label.style.lineHeight = this.hint.style.lineHeight = px(size.height - 2 * sizeOf(border));
     Object.assign(this.chooser, {
       type: 'file',
       id: this.inputId,
@@ -77,13 +85,15 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
   private onChoice(files: File[]) {
     this.hint.textContent = files[0]?.name ?? this.props.file.hint.text;
     this.markInputAsTouched();
+    this.unread = new Set(files);
     for (let place = 0; place < this.currentFilesLength; place++) this.page.report(this.fileItem(place, ''));
-    this.currentFilesLength = files.length;
+    this.currentFilesLength = files.length || 1;
     files.forEach((file, place) => {
       const reader = new FileReader();
-      // A file that the guest has replaced meanwhile comes too late.
-      const isStillChosen = () => this.chooser.files?.[place] === file;
-      reader.onload = () => isStillChosen() && this.page.report(this.fileItem(place, reader.result));
+      reader.onloadend = () => {
+        // A file that the guest has replaced meanwhile comes too late.
+        if (this.unread.delete(file)) this.page.report(this.fileItem(place, reader.result ?? ''));
+      };
       reader.readAsDataURL(file);
     });
   }

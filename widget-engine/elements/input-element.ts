@@ -31,8 +31,9 @@ export abstract class InputElementComponent<
     return element;
   }
 
+  /** Nobody can fill in what isn't seen: another answer may have hidden it. */
   getValid(): boolean {
-    return this.problem() === undefined;
+    return this.element.style.visibility === 'hidden' || this.problem() === undefined;
   }
 
   markInputAsTouched() {

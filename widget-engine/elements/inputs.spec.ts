@@ -73,15 +73,28 @@ describe('fields', () => {
     expect([isValid(), error()]).toEqual([false, 'Некорректное значение']);
   });
 
+  it.each([
+    [{}, '+7 (999) 123 - 45 - 67', '79991234567'],
+    [{ elementSubtype: 'international', mask: { value: 'KZ' } }, '+79991234567', '79991234567'],
+  ])('a number that is pasted behind the code replaces it: %o', async (props, shown, reported) => {
+    const { find, submitted } = await open('phoneInput', props);
+    const [field] = find<HTMLInputElement>('input');
+    const data = '+7 999 123-45-67';
+    field!.value += data;
+    field!.dispatchEvent(new InputEvent('input', { data, inputType: 'insertFromPaste' }));
+    expect(field!.value).toBe(shown);
+    expect(await submitted()).toBe(reported);
+  });
+
   it('a number keeps to its limits once the guest has left it', async () => {
     const { enter, submitted } = await open('numInput', {
-      numberProps: { min: 1, max: 10, fractional: true },
+      numberProps: { min: null, max: 10, fractional: true },
     });
     const field = enter(7, '25');
     field.dispatchEvent(new Event('blur'));
     expect(field.value).toBe('10');
-    enter(7, '2.34567').dispatchEvent(new Event('blur'));
-    expect(await submitted()).toBe(2.346);
+    enter(7, '-2.34567').dispatchEvent(new Event('blur'));
+    expect(await submitted()).toBe(-2.346);
   });
 });
 
@@ -89,8 +102,8 @@ describe('choices', () => {
   afterEach(() => vi.useRealTimers());
 
   const options = [
-    { id: '12', value: 'a', label: 'Чай', url: 'tea.png' },
-    { id: '2', value: 'b', label: 'Кофе', url: 'coffee.png' },
+    { id: 12, value: 'a', label: 'Чай', url: 'tea.png' },
+    { id: 2, value: 'b', label: 'Кофе', url: 'coffee.png' },
   ];
 
   it('a list takes one, and closes; the host may bring its own options', async () => {
@@ -183,7 +196,7 @@ describe('choices', () => {
   });
 
   it('stars count, and can lead on', async () => {
-    const starActions = [{ star: 5, actionType: 'submit' }];
+    const starActions = [{ star: 3, actionType: 'submit' }];
     const { find, settle, events } = await open('star-rating', {
       starsCount: 5,
       defaultValue: 3,
@@ -191,10 +204,11 @@ describe('choices', () => {
     });
     const stars = find<HTMLInputElement>('input');
     expect(stars.find(({ checked }) => checked)?.ariaLabel).toBe('Оценка «3»');
-    stars[0]?.click();
+    // The guest agrees with what shines already.
+    stars.find(({ checked }) => checked)?.click();
     await settle();
     const submit = events.find(([name]) => name === 'ecom_popup_submit');
-    expect(submit?.[1].widget_data?.[0]?.value).toBe(5);
+    expect(submit?.[1].widget_data?.[0]?.value).toBe(3);
   });
 
   it('files go along with all that is in them, and a replaced one is forgotten', async () => {
@@ -216,7 +230,9 @@ describe('choices', () => {
     await choose('menu.txt');
     expect([isValid(), error()]).toEqual([false, 'Разрешенные форматы файлов: PDF']);
     await choose('a.pdf', 'b.pdf');
-    await choose('scan.PDF');
+    const reading = choose('scan.PDF');
+    expect(isValid()).toBe(false);
+    await reading;
     expect(isValid()).toBe(true);
     vi.useFakeTimers();
     tap('send');

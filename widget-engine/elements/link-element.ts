@@ -19,7 +19,7 @@ export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
   protected override fill(content: HTMLElement) {
     const { value, label, targetBlank, color } = this.props.link;
     const link = make('a', 'link');
-    if (isOpenable(value)) link.href = value;
+    if (value && isOpenable(value)) link.href = value;
     if (targetBlank) link.target = '_blank';
     link.innerHTML = cleanHtml(label);
     for (const [state, its] of Object.entries(color ?? {})) link.style.setProperty(`--${state}-color`, its);

@@ -30,7 +30,9 @@ function fontOf(families = ''): string {
 }
 
 /** Sizes come as 1, "1" and "1px". */
-export const borderOf = ({ size, color }: Border) => `${parseFloat(String(size)) || 0}px solid ${color}`;
+export const sizeOf = (border?: Border) => parseFloat(String(border?.size)) || 0;
+
+export const borderOf = (border: Border) => `${sizeOf(border)}px solid ${border.color}`;
 
 export interface Picture {
   imageUrl?: string;

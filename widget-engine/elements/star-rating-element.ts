@@ -52,7 +52,8 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
     input.name = `${this.props.name}-${this.inputId}`;
     input.checked = star === this.stars;
     input.ariaLabel = `Оценка «${star}»`;
-    input.addEventListener('change', () => this.onStar(star));
+    // Also the star that shines already: a guest may agree with it.
+    input.addEventListener('click', () => this.onStar(star));
     const label = make('label', 'rating__star');
     label.htmlFor = input.id;
     label.title = input.ariaLabel;

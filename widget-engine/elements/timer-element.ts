@@ -9,7 +9,7 @@ export interface TimerProps extends WidgetElementProps, TextLook {
   /**
    * "inTime" counts down to a moment; "forAWhile" as long as the clock time of a date says, from when the page is first seen.
    */
-  timestamp: { type: 'inTime' | 'forAWhile'; value: number | string };
+  timestamp?: { type: 'inTime' | 'forAWhile'; value: number | string };
   actionOnEnd?: TimerEndAction;
   border?: Border;
 }
@@ -61,24 +61,30 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
 
   /** Goes on towards the same moment when the page is seen again. */
   private startTimer() {
-    if (this.tick) return;
-    const target = (this.target ??= this.getTargetTimestamp());
+    this.target ??= this.getTargetTimestamp();
+    // A moment that can't be read never comes.
+    if (this.tick || Number.isNaN(this.target)) return;
+    this.showRemaining();
     this.tick = setInterval(() => {
-      const remaining = target - Date.now();
-      this.show(Math.max(0, Math.round(remaining / 1000)));
-      if (remaining > 0) return;
+      if (this.showRemaining() > 0) return;
       clearInterval(this.tick);
       this.tick = undefined;
       this.page.owner.onTimerEnd(this.props.actionOnEnd, this.getDataProps(), this.props.pageId);
     }, 1000);
   }
 
+  private showRemaining(): number {
+    const remaining = (this.target ?? 0) - Date.now();
+    this.show(Math.max(0, Math.round(remaining / 1000)));
+    return remaining;
+  }
+
   private getTargetTimestamp(): number {
     const ofHost = this.page.getElementCustomProps(this.props.id)?.timestamp;
-    const { type, value } = this.props.timestamp;
     if (ofHost) return ofHost;
-    if (type === 'inTime') return Number(value);
-    const time = new Date(value);
+    const { type, value } = this.props.timestamp ?? {};
+    if (type === 'inTime') return Number(value || NaN);
+    const time = new Date(value ?? NaN);
     return Date.now() + ((time.getHours() * 60 + time.getMinutes()) * 60 + time.getSeconds()) * 1000;
   }
 

@@ -11,10 +11,9 @@ export class TmqButtonElementComponent extends AnyButtonElementComponent<TmqButt
     this.setLabel('Подождите...');
   }
 
-  endWaiting(label: string) {
+  endWaiting() {
     this.isWaiting = false;
-    this.setDisabled(false);
-    this.setLabel(label);
+    this.setLabel(this.props.title);
   }
 
   /** While a registration runs no other one can begin, whatever the guest changes in the form. */

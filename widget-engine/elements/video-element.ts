@@ -10,16 +10,17 @@ export interface VideoElementProps extends WidgetElementProps {
 
 /** Plays while its page is seen, each time from the beginning. */
 export class VideoElementComponent extends WidgetElementComponent<VideoElementProps> {
+  private address?: string;
+
   override onToggle(isVisible: boolean) {
     this.elementContent.replaceChildren();
+    if (!isVisible || !this.address) return;
     const { video, size, label } = this.props;
-    const address = getVideoSrc(video);
-    if (!isVisible || !address) return;
     const frame = document.createElement('iframe');
     Object.assign(frame, {
       id: `frame-${this.id}`,
       title: label || 'Видео',
-      src: address,
+      src: this.address,
       width: String(size.width),
       height: String(size.height),
       allow: 'accelerometer; autoplay; clipboard-write; encrypted-media; gyroscope; picture-in-picture',
@@ -28,5 +29,9 @@ export class VideoElementComponent extends WidgetElementComponent<VideoElementPr
     frame.style.border = '0';
     this.elementContent.append(frame);
     if (isYoutube(video)) void keepPlaying(frame, video);
+  }
+
+  protected override fill() {
+    this.address = getVideoSrc(this.props.video);
   }
 }
