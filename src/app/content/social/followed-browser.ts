@@ -1,12 +1,15 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { isOpenable } from '../../core/outside/addresses';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
+import { NewestWins } from '../../core/requests/guards';
+import { UnderWay } from '../../core/requests/under-way';
 
 /** How often a window of a browser is asked where it is. */
 const pause = 300;
 
 interface Following {
-  /** Hears each address at which the guest arrives; true closes the browser. */
+  /** Hears each address at which the guest arrives; true closes the browser, and then it hears no more. */
   arrivesAt?: (address: string) => boolean;
   /** Runs in every page of the network, when it is there. */
   script?: string;
@@ -19,7 +22,9 @@ interface Following {
 @Injectable()
 export class FollowedBrowser {
   private readonly platform = inject(PlatformService);
+  private readonly underWay = inject(UnderWay);
   private readonly windowRef = inject(GLOBAL_WINDOW);
+  private readonly openings = new NewestWins();
   private closeOpen: () => unknown = () => {};
 
   constructor() {
@@ -29,34 +34,43 @@ export class FollowedBrowser {
   /** Closes the one that is open. To be called at once after a tap, or browsers refuse the window. */
   async open(address: string, following: Following = {}): Promise<void> {
     this.close();
-    if (this.platform.isNativePlatform()) await this.openInApp(address, following);
-    else this.openWindow(address, following);
+    if (!address || !isOpenable(address)) {
+      console.error('Not an address of a network:', address);
+      return;
+    }
+    const isOpen = this.openings.start();
+    if (this.platform.isNativePlatform()) {
+      await this.underWay.until(this.openInApp(address, following, isOpen));
+    } else this.openWindow(address, following);
   }
 
   close() {
+    this.openings.start();
     this.closeOpen();
     this.closeOpen = () => {};
   }
 
-  private async openInApp(url: string, { arrivesAt, script }: Following) {
+  /** The phone announces an address more than once, and goes on while the browser closes. */
+  private async openInApp(url: string, { arrivesAt, script }: Following, isOpen: () => boolean) {
     const { InAppBrowser } = await import('@capgo/capacitor-inappbrowser');
-    const listeners = await Promise.all([
+    if (!isOpen()) return;
+    const listeners = [
       InAppBrowser.addListener('urlChangeEvent', ({ url }) => {
-        if (arrivesAt?.(url)) this.close();
+        if (isOpen() && arrivesAt?.(url)) this.close();
       }),
       InAppBrowser.addListener('browserPageLoaded', () => {
-        if (script) void InAppBrowser.executeScript({ code: script });
+        if (isOpen() && script) void InAppBrowser.executeScript({ code: script });
       }),
-    ]);
+    ];
     this.closeOpen = () => {
-      listeners.forEach((listener) => void listener.remove());
+      listeners.forEach((listener) => void listener.then((handle) => handle.remove()));
       void InAppBrowser.close().catch(() => {});
     };
     try {
       await InAppBrowser.openWebView({ url });
     } catch (error) {
       console.error('A page of a network could not be opened', error);
-      this.close();
+      if (isOpen()) this.close();
     }
   }
 
