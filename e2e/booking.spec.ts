@@ -28,10 +28,17 @@ test('a buyer books a table', async ({ guest, platform, page }) => {
   await page.getByRole('button', { name: 'OK' }).tap();
   await asUsual();
 
+  const reachable = await platform.refuse('sign-up', 'no connection');
+  await book.tap();
+  await page.getByRole('button', { name: 'Да', exact: true }).tap();
+  await expect(page.getByText('Заявка могла дойти')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await reachable();
+
   await book.tap();
   await page.getByRole('button', { name: 'Да', exact: true }).tap();
   await expect(page.getByText('Заявка успешно принята!')).toBeVisible();
-  expect(platform.bodies('sign-up')[1]).toEqual({
+  expect(platform.bodies('sign-up').at(-1)).toEqual({
     sign_up_at: '2027-3-5 15:30',
     comment: 'С детским стулом',
     service: 'Столик у окна',
@@ -40,6 +47,11 @@ test('a buyer books a table', async ({ guest, platform, page }) => {
   });
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByLabel('Сообщение / пожелание')).toHaveValue('');
+
+  // The phone lies on the table until the next day.
+  await page.clock.setFixedTime(new Date('2027-03-06T09:00+03:00'));
+  await book.tap();
+  await expect(page.getByText('Это время уже прошло')).toBeVisible();
 });
 
 test('on its own page a booking begins tomorrow, within the hours of the café', async ({

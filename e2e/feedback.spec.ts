@@ -77,3 +77,25 @@ test('who is content is asked to praise the app in the store', async ({ guest, p
   await expect(store).toHaveURL('https://play.google.com/store/apps/details?id=cafe.fennick&hl=ru&gl=US');
   expect(platform.requests('send-feedback-to-store')).toHaveLength(1);
 });
+
+test('a review of a purchase is about that purchase, however quickly it is sent', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/purchase/list');
+  await page
+    .getByRole('button', { name: /^Покупка .*, подробнее/ })
+    .nth(1)
+    .tap();
+  const known = await platform.hold('purchase-list');
+  await page.getByRole('button', { name: 'Отзыв', exact: true }).tap();
+  await page.locator('#feedback-send-message').tap();
+  await known();
+  await expect(page.getByText('Ваш отзыв принят.')).toBeVisible();
+  const [{ purchase_id }] = platform.bodies('purchase-info') as { purchase_id: number }[];
+  expect(platform.bodies('send-brand-rating-with-image')).toEqual([
+    expect.objectContaining({ purchase_id, sale_point_id: null }),
+  ]);
+});

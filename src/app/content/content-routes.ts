@@ -22,6 +22,7 @@ export const contentRoutes: Routes = [
   })),
   pageRoute('recipes/list', async () => ({
     component: (await import('./recipes/recipes-list-page')).RecipesListPage,
+    canActivate: [forBuyers],
     resolve: { data: (await loaders()).recipesListLoader },
   })),
   pageRoute('social/list', async () => ({
@@ -40,6 +41,7 @@ export const contentRoutes: Routes = [
   })),
   pageRoute('sign_up', async () => ({
     component: (await import('./booking/sign-up-page')).SignUpPage,
+    canActivate: [forBuyers],
     resolve: { data: (await loaders()).signUpLoader },
   })),
 ];

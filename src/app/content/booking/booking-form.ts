@@ -13,7 +13,9 @@ import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { readDate } from '../../core/formatting/dates';
 import { NavService } from '../../core/navigation/nav-service';
+import { CLOCK } from '../../core/platform/clock';
 import type { Id } from '../../core/records/common';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -53,6 +55,7 @@ export class BookingForm {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly nav = inject(NavService);
+  private readonly now = inject(CLOCK);
   private readonly variables = inject(VariablesStateService);
 
   readonly rules = input.required<BookingRules>();
@@ -108,6 +111,8 @@ export class BookingForm {
   private async send(): Promise<boolean> {
     const texts = this.texts();
     if (!this.date()) return this.refuse(texts.dateRequired);
+    // The form may have been left open since yesterday.
+    if (readDate(this.date()) <= this.now()) return this.refuse('signUp.timeIsOver');
     if (this.rules().isAddressRequired && !this.salePointSelected())
       return this.refuse(texts.addressRequired);
     const header = this.variables.getVariable(texts.question);
@@ -122,7 +127,7 @@ export class BookingForm {
         person: Math.max(0, parseInt(this.person(), 10)) || null,
       });
     } catch (error) {
-      void this.alert.error(error);
+      void this.alert.errorOfSending(error, 'signUp.lostReply');
       return false;
     }
     void this.alert.alert(this.variables.getVariable(texts.sent), this.variables.getVariable(texts.answer));

@@ -85,6 +85,8 @@ export class FeedbackAddModal implements OnInit {
   protected readonly rating = signal(5);
   protected readonly ratingMessage = signal('');
   protected readonly sending = new BusyAction();
+  /** Settles when the form knows the purchase that the guest comes from. */
+  private originIsKnown = Promise.resolve();
 
   protected readonly subject = computed(() => {
     const type = this.currentFeedbackType();
@@ -96,7 +98,8 @@ export class FeedbackAddModal implements OnInit {
   }
 
   ngOnInit() {
-    void this.suggestPurchases();
+    const suggested = this.suggestPurchases();
+    if (this.orderFromPurchase()) this.originIsKnown = suggested;
   }
 
   protected async chooseSubject() {
@@ -137,9 +140,10 @@ export class FeedbackAddModal implements OnInit {
     await this.sending.run(async () => {
       this.sheet.allowClosing(false);
       try {
+        await this.originIsKnown;
         await this.api.sendBrandRating(this.feedback());
       } catch (error) {
-        return void this.alert.error(error);
+        return void this.alert.errorOfSending(error, 'modal.feedbackAdd.lostReply');
       } finally {
         this.sheet.allowClosing(true);
       }
@@ -170,8 +174,9 @@ export class FeedbackAddModal implements OnInit {
       }
       const origin = String(this.orderFromPurchase() ?? '');
       const purchase = list.find(({ id }) => String(id) === origin);
-      const type = purchase && typeOf(purchase);
-      if (!type) return;
+      if (!purchase) return;
+      // Whoever has ordered ahead came to the venue.
+      const type = typeOf(purchase) ?? 'restaurant';
       this.suggest(type, purchase, true);
       this.currentFeedbackType.set(type);
     } catch (error) {
@@ -187,7 +192,8 @@ export class FeedbackAddModal implements OnInit {
       return;
     }
     const { physical_sale_point_id: id, physical_sale_point_name: name } = purchase;
-    if (id && (isWanted || !this.salePointSelected())) this.salePointSelected.set({ id, name: name ?? '' });
+    const salePoint = id ? { id, name: name ?? '' } : undefined;
+    if (isWanted || !this.salePointSelected()) this.salePointSelected.set(salePoint);
   }
 
   private chooseOrder(type: FeedbackType, order: RatedOrder) {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
+import { isReplyLost } from '../api/is-reply-lost';
 import { cleanHtml } from '../outside/clean-html';
 import type { ApiError } from '../records/common';
 import { Overlays } from '../sheets/overlays';
@@ -97,6 +98,13 @@ export class AlertService {
       this.variables.getVariable('global.errorLabel'),
       message || this.variables.getVariable('global.somethingWentWrong'),
     );
+  }
+
+  /** For what must not arrive twice: when nobody has answered, the guest reads `lostReply`, the key of a text. */
+  errorOfSending(error: unknown, lostReply: string): Promise<true | undefined> {
+    if (!isReplyLost(error)) return this.error(error);
+    const header = this.variables.getVariable('order.lostReply.header');
+    return this.alert(header, this.variables.getVariable(lostReply));
   }
 
   /** Takes all dialogs away, without running any button. Gives the first one, or nothing when none was open. */

@@ -308,6 +308,9 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'signUp.submitLabel': 'Записаться',
   'signUp.requiredMessage.date': 'Поле &quot;Дата&quot; обязательно для заполнения',
   'signUp.requiredMessage.address': 'Поле &quot;Адрес&quot; обязательно для заполнения',
+  'signUp.timeIsOver': 'Это время уже прошло. Выберите другое.',
+  'signUp.lostReply':
+    'Заявка могла дойти до кафе. Прежде чем отправлять её ещё раз, подождите: возможно, с Вами свяжутся.',
   'signUp.success.header': 'Заявка успешно принята!',
   'signUp.success.message': 'В ближайшее время с Вами свяжется наш менеджер',
 
@@ -529,6 +532,8 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'modal.feedbackAdd.attachFile': 'прикрепить файл',
   'modal.feedbackAdd.alertSuccess.header': 'Спасибо!',
   'modal.feedbackAdd.alertSuccess.message': 'Ваш отзыв принят.',
+  'modal.feedbackAdd.lostReply':
+    'Отзыв мог дойти до кафе. Прежде чем отправлять его ещё раз, проверьте, нет ли его среди сообщений.',
   'modal.feedbackAdd.alertRate.message': 'Пожалуйста, оцените приложение в ',
   'modal.feedbackAdd.alertRate.noText': 'Нет, спасибо',
   'modal.feedbackAdd.alertRate.yesText': 'Оценить',

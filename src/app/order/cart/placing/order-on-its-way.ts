@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ApiError } from '../../../core/records/common';
+import { isReplyLost } from '../../../core/api/is-reply-lost';
 import { SettingsService } from '../../../core/storage/settings-service';
 
 /**
@@ -38,9 +38,4 @@ export class OrderOnItsWay {
     this.isTold = false;
     void this.settings.remove('isOrderOnItsWay');
   }
-}
-
-/** Whoever says no has got the order. Without any answer it may have arrived. */
-export function isReplyLost(error: unknown): boolean {
-  return (error as ApiError).success === undefined;
 }

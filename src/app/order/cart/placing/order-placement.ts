@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../../core/api/api-service';
+import { isReplyLost } from '../../../core/api/is-reply-lost';
 import { AlertService } from '../../../core/dialogs/alert-service';
 import { readDate } from '../../../core/formatting/dates';
 import { NavService } from '../../../core/navigation/nav-service';
@@ -21,7 +22,7 @@ import { addedSince, type CartProducts } from '../cart-lines';
 import { OrderRequests } from '../order-requests';
 import { OnlinePayment } from './online-payment';
 import { OrderNotices } from './order-notices';
-import { isReplyLost, OrderOnItsWay } from './order-on-its-way';
+import { OrderOnItsWay } from './order-on-its-way';
 import { OtherTabs } from './other-tabs';
 
 /** Who has tapped the button rather waits than reads about a slow connection. */
