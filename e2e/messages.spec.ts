@@ -24,10 +24,18 @@ test('a buyer reads the messages: markup stays text, addresses are links', async
   await expect.poll(() => platform.requests('push-notifications-read').length).toBe(1);
 });
 
-test('without messages the list says so', async ({ guest, platform, page }) => {
-  await platform.refuse('push-notification-list', { json: { success: true, list: [] } });
+test('without messages the list says so, and without a connection it offers another try', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const connected = await platform.refuse('push-notification-list', 'no connection');
   await guest.isLoggedIn();
   await guest.opensTheApp();
   await page.getByRole('button', { name: 'Сообщения' }).tap();
+  await expect(page.getByText('Сообщения не загрузились')).toBeVisible();
+  await connected();
+  await platform.refuse('push-notification-list', { json: { success: true, list: [] } });
+  await page.locator('ion-modal').getByRole('button', { name: 'Обновить' }).tap();
   await expect(page.getByText('Пока у вас нет ни одного уведомления')).toBeVisible();
 });

@@ -1,17 +1,28 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  OnInit,
+  signal,
+  untracked,
+} from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
-import { AlertService } from '../../core/dialogs/alert-service';
 import { readDate } from '../../core/formatting/dates';
 import { GroupByHelper } from '../../core/formatting/group-by-helper';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { MessagesService } from '../../core/messages/messages-service';
+import { UnreadMessagesStateService } from '../../core/messages/unread-messages-state-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { PushMessage } from '../../core/records/messages';
-import { late } from '../../core/requests/late';
+import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { AppButton } from '../../ui/button/app-button';
+import { EmptyState } from '../../ui/empty/empty-state';
 import { MessageItemComponent } from '../../ui/messages/message-item-component';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 
@@ -20,40 +31,47 @@ const shownAtFirst = 3;
 /** The guest's inbox. Opening it marks everything as read. */
 @Component({
   selector: 'app-messages-list',
-  imports: [AppButton, MessageItemComponent, SheetFrame, VarTextPipe],
+  imports: [AppButton, EmptyState, MessageItemComponent, SheetFrame, VarTextPipe],
   templateUrl: './messages-list-modal.html',
   styleUrl: './messages-list-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MessagesListModal implements OnInit {
-  private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly metrica = inject(MetricaService);
   private readonly nav = inject(NavService);
   private readonly now = inject(CLOCK);
   private readonly unread = inject(MessagesService);
+  private readonly unreadMessages = inject(UnreadMessagesStateService);
   protected readonly sheet = inject(SheetHandle);
 
   /** A tapped notification has opened the list. */
   readonly fromPush = input(false);
 
-  protected readonly messages = signal<PushMessage[] | undefined>(undefined);
+  protected readonly messages = new Loaded(async () => byDay((await this.api.pushNotificationList()).list));
   protected readonly showsPrevious = signal(false);
-  private readonly loading = signal(true);
-  protected readonly isLoading = late(this.loading);
 
   private readonly ofLastMonth = computed(() => {
     const monthAgo = this.now();
     monthAgo.setMonth(monthAgo.getMonth() - 1);
     // One without a date may be new.
-    return (this.messages() ?? []).filter(({ created_at }) => !(readDate(created_at ?? '') <= monthAgo));
+    return (this.messages.value() ?? []).filter(
+      ({ created_at }) => !(readDate(created_at ?? '') <= monthAgo),
+    );
   });
   protected readonly shown = computed(() =>
-    this.showsPrevious() ? this.ofLastMonth() : (this.messages() ?? []).slice(0, shownAtFirst),
+    this.showsPrevious() ? this.ofLastMonth() : (this.messages.value() ?? []).slice(0, shownAtFirst),
   );
   protected readonly hasPrevious = computed(
     () => !this.showsPrevious() && this.ofLastMonth().length > shownAtFirst,
   );
+
+  constructor() {
+    // One that arrives while the guest reads joins the others.
+    effect(() => {
+      if (this.unreadMessages.numOfUnreadMessages && untracked(this.messages.value)) void this.load();
+    });
+  }
 
   ngOnInit() {
     void this.metrica.event('messages-list-modal');
@@ -75,24 +93,17 @@ export class MessagesListModal implements OnInit {
     return words.format(readDate(created_at));
   }
 
-  private async load() {
+  protected async load() {
+    await this.messages.load();
+    const list = this.messages.value();
+    if (!list || this.messages.failure()) return;
+    const ids = list.filter(({ id, read }) => id && !read).map(({ id }) => id);
     try {
-      const { list } = await this.api.pushNotificationList();
-      this.messages.set(byDay(list));
-      this.unread.setUnreadToZero();
-      const ids = list.filter(({ id, read }) => id && !read).map(({ id }) => id);
       if (ids.length) await this.api.pushNotificationsRead(ids);
+      this.unread.setUnreadToZero();
     } catch (error) {
-      if (!this.messages()) void this.closeBecauseOf(error);
-      else console.error('The messages are still unread for the platform', error);
-    } finally {
-      this.loading.set(false);
+      console.error('The messages are still unread for the platform', error);
     }
-  }
-
-  private async closeBecauseOf(error: unknown) {
-    await this.alert.error(error);
-    await this.sheet.close();
   }
 }
 

@@ -28,7 +28,9 @@ export class CrossModal implements OnInit {
 
   async ngOnInit() {
     try {
-      this.url.set((await this.api.getCrossUrl()).url);
+      const { url } = await this.api.getCrossUrl();
+      if (!url) throw new Error('The platform names no page');
+      this.url.set(url);
     } catch (error) {
       // Without an address there is nothing to wait for.
       await this.alert.error(error as ApiError);

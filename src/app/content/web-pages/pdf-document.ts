@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -51,30 +50,32 @@ export class PdfDocument {
     read: ElementRef,
   });
   private document?: PDFDocumentProxy;
+  private readonly nearby = new Set<Element>();
+  /** The last drawing of each page: a canvas takes one at a time. */
+  private readonly drawings = new WeakMap<Element, Promise<void>>();
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
-    // Only pages near the screen are drawn: hundreds of them would not fit into a phone's memory.
-    const nearby = new IntersectionObserver((pages) => pages.forEach((page) => void this.draw(page)), {
-      rootMargin: '100%',
-    });
-    destroyRef.onDestroy(() => nearby.disconnect());
-    effect(() => {
-      nearby.disconnect();
-      this.canvases().forEach(({ nativeElement }) => nearby.observe(nativeElement));
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect((onCleanup) => {
+      // Only pages near the screen are drawn: hundreds of them would not fit into a phone's memory.
+      const observer = new IntersectionObserver((pages) => pages.forEach((page) => this.follow(page)), {
+        root: host.parentElement,
+        rootMargin: '100%',
+      });
+      this.canvases().forEach(({ nativeElement }) => observer.observe(nativeElement));
+      onCleanup(() => observer.disconnect());
     });
     effect((onCleanup) => {
-      const loading = this.load(this.url());
-      onCleanup(() => void loading.then((close) => close()));
+      const worker = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
+      onCleanup(() => worker.terminate());
+      void this.load(this.url(), worker);
     });
   }
 
-  private async load(url: string): Promise<() => void> {
-    const worker = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
-    const close = () => worker.terminate();
+  private async load(url: string, port: Worker) {
     try {
       const { getDocument, PDFWorker } = await import('pdfjs-dist/legacy/build/pdf.mjs');
-      const document = await getDocument({ url, worker: PDFWorker.create({ port: worker }) }).promise;
+      const document = await getDocument({ url, worker: PDFWorker.create({ port }) }).promise;
       this.document = document;
       this.shapes.set(await shapesOf(document));
       this.loaded.emit();
@@ -82,13 +83,22 @@ export class PdfDocument {
       console.error('The document could not be shown', error);
       this.failed.emit();
     }
-    return close;
   }
 
-  private async draw({ target, isIntersecting }: IntersectionObserverEntry) {
-    const canvas = target as HTMLCanvasElement;
+  private follow({ target, isIntersecting }: IntersectionObserverEntry) {
+    if (isIntersecting) this.nearby.add(target);
+    else this.nearby.delete(target);
+    const former = this.drawings.get(target) ?? Promise.resolve();
+    const drawing = former.then(() => this.draw(target as HTMLCanvasElement));
+    this.drawings.set(
+      target,
+      drawing.catch((error: unknown) => console.error('A page could not be drawn', error)),
+    );
+  }
+
+  private async draw(canvas: HTMLCanvasElement) {
     const number = this.canvases().findIndex(({ nativeElement }) => nativeElement === canvas) + 1;
-    if (!isIntersecting || !number || !this.document) {
+    if (!this.nearby.has(canvas) || !number || !this.document) {
       canvas.width = 0;
       return;
     }
