@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { SavedCardsReply } from '../src/app/core/records/buyer.ts';
 import { expect, test } from './guest.ts';
 
 const section = (page: Page, name: string) =>
@@ -33,6 +34,27 @@ test('the profile shows what the buyer has, and leads to more of it', async ({ g
   await expect(page.locator('ion-modal')).toContainText('Круассан');
 });
 
+test('the profile opens with what the phone knows, and leaves it the main page of its city', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.visits('several-cities');
+  await guest.hasChosen({ city_id: 2 });
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await expect.poll(() => guest.storedWith('"balance_total"')).not.toEqual([]);
+
+  const late = await platform.hold('everything');
+  await page.getByRole('navigation').getByText('Профиль').tap();
+  const profile = page.locator('tmq-default-profile');
+  await expect(profile).toContainText('Анна Лисицына');
+  await expect(profile).toContainText('5% Друг');
+  await late();
+  await expect.poll(() => platform.requests('status-data')).toHaveLength(1);
+  expect(platform.bodies('main-page').at(-1)).toEqual({ city_id: '2' });
+});
+
 test('a buyer changes what they have told, and nothing else', async ({ guest, platform, page }) => {
   const children = { child2_name: 'Петя', child2_birth_date: '2015-03-01' };
   await platform.change<Record<string, unknown>>('buyer-info', (reply) => {
@@ -55,8 +77,10 @@ test('a buyer changes what they have told, and nothing else', async ({ guest, pl
   const late = await platform.hold('buyer-update');
   await save.tap();
   await expect(save).toBeDisabled();
+  await page.getByRole('textbox', { name: 'Фамилия' }).fill('Волкова');
   await late();
   await answer(page, 'Профиль обновлен');
+  await expect(page.getByRole('textbox', { name: 'Фамилия' })).toHaveValue('Волкова');
   expect(platform.bodies('buyer-update')).toEqual([
     {
       name: 'Ольга',
@@ -80,6 +104,9 @@ test('a buyer changes what they have told, and nothing else', async ({ guest, pl
 });
 
 test('addresses and cards can be taken away, and orders forget them', async ({ guest, platform, page }) => {
+  await platform.change<SavedCardsReply>('acquiring-client-buyer-card-list', (reply) => {
+    reply.data.push({ ...reply.data[0], id: 'card-2', card_number: '427600******1111' });
+  });
   const home = { id: 101, city: 'Москва', street: 'Мясницкая', house: '15', apartment: '42' };
   await guest.hasStored({
     cart: JSON.stringify({ products: {}, params: { orderType: { code: 10 } } }),
@@ -106,8 +133,12 @@ test('addresses and cards can be taken away, and orders forget them', async ({ g
   expect(await guest.storedWith('Мясницкая')).toEqual([]);
 
   await section(page, 'Мои карты').tap();
-  await page.getByRole('button', { name: 'Удалить: 2200' }).tap();
-  await expect(page.getByText('Вы еще не добавляли банковские карты')).toBeVisible();
+  const removeFirst = page.getByRole('button', { name: /Удалить: / }).first();
+  await removeFirst.tap();
+  await expect(rows).toHaveCount(1);
+  // The other half of a double tap.
+  await removeFirst.tap({ force: true });
+  await expect(removeFirst).toBeEnabled();
   expect(platform.bodies('acquiring-card-delete')).toEqual([{ card_id: 'card-1' }]);
   await page.reload();
   await expect(section(page, 'Мои карты')).toHaveAttribute('aria-pressed', 'true');

@@ -70,17 +70,27 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
     .tap();
   const details = page.locator('app-purchase-show-modal');
   await expect(details).toContainText('Сырники');
-  await details.getByRole('button', { name: 'Повторить' }).tap();
+  const question = page.getByRole('alertdialog', { name: 'Заменить корзину' });
+  for (const answer of ['Отмена', 'Заменить']) {
+    expect(platform.bodies('copy-order')).toHaveLength(1);
+    await details.getByRole('button', { name: 'Повторить' }).tap();
+    await question.getByRole('button', { name: answer }).tap();
+    await expect(question).toHaveCount(0);
+  }
   await expect(notice).toContainText('Позиций нет в наличии');
   expect(await cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
 });
 
-test('a long history comes in pages', async ({ guest, platform, page }) => {
+test('a long history comes in pages, and keeps its place while the guest is elsewhere', async ({
+  guest,
+  platform,
+  page,
+}) => {
   let requests = 0;
   await platform.change<{ list: OrderHistoryItem[]; limit: number }>('order-list', (reply) => {
     const [order] = reply.list.length ? reply.list : [{ id: 0 } as OrderHistoryItem];
     // Meanwhile somebody has ordered: the second page begins with the last row of the first.
-    const ids = [[11, 12], [12, 13], []][requests++] ?? [];
+    const ids = [[11, 12], [12, 13], [], [10, 11]][requests++] ?? [];
     reply.list = ids.map((id) => ({ ...order, id, order_code: `Ф-${id}`, items_as_objects: [] }));
     reply.limit = 2;
   });
@@ -93,4 +103,9 @@ test('a long history comes in pages', async ({ guest, platform, page }) => {
   await expect(more).toHaveCount(0);
   await expect(cards(page)).toHaveCount(3);
   expect(platform.bodies('order-list')).toEqual([{}, { offset: 2 }, { offset: 3 }]);
+
+  await page.getByRole('navigation').getByText('Меню').tap();
+  await expect(page).toHaveURL(/category-list/);
+  await page.goBack();
+  await expect(cards(page)).toHaveText([/Ф-10/, /Ф-11/, /Ф-12/, /Ф-13/]);
 });

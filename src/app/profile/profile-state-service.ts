@@ -1,11 +1,13 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ApiService } from '../core/api/api-service';
+import type { Endpoint } from '../core/api/endpoints';
 import { MainPageUpdateService } from '../core/navigation/main-page-update-service';
 import { mergeShtampsBlocks } from '../core/page-data/stamp-blocks';
 import type { BuyerInfo } from '../core/records/buyer';
 import type { MainPageReply } from '../core/records/main-page';
 import { Loaded } from '../core/requests/loaded';
 import { ForgetService } from '../core/storage/forget-service';
+import { ReplyCache } from '../core/storage/reply-cache';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 
 /** What the profile tells about its buyer. It outlives the page: who comes back sees it at once, and then anew. */
@@ -14,10 +16,20 @@ export class ProfileStateService {
   private readonly api = inject(ApiService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly place = inject(OrderSalePointStateService);
+  private readonly replies = inject(ReplyCache);
 
-  private readonly buyer = new Loaded(() => this.api.buyerInfo(true));
+  private readonly buyer = new Loaded(
+    () => this.api.buyerInfo(true),
+    () => this.stored<BuyerInfo>('buyer-info', {}),
+  );
   /** Tells the status levels and the stamp cards. */
-  private readonly mainPage = new Loaded(() => this.loadMainPage());
+  private readonly mainPage = new Loaded(
+    async () => withOneStampsBlock(await this.api.mainPage(this.mainPageRequest(), true)),
+    async () => {
+      const reply = await this.stored<MainPageReply>('main-page', this.mainPageRequest());
+      return reply && withOneStampsBlock(reply);
+    },
+  );
   private readonly status = new Loaded(() => this.api.statusData({}, true));
 
   readonly data = this.buyer.value;
@@ -46,9 +58,17 @@ export class ProfileStateService {
     return bonus_amount ?? 0;
   }
 
-  private async loadMainPage(): Promise<MainPageReply> {
+  /** The very request of the main page: the phone keeps the reply to one only, and the next start needs it. */
+  private mainPageRequest() {
     const { cityId } = this.place;
-    const reply = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
-    return { ...reply, blocks: mergeShtampsBlocks(reply.blocks ?? []) };
+    return cityId ? { city_id: String(cityId) } : {};
   }
+
+  private async stored<Reply>(endpoint: Endpoint, request: object): Promise<Reply | undefined> {
+    return (await this.replies.read<Reply>(endpoint, request))?.response;
+  }
+}
+
+function withOneStampsBlock(reply: MainPageReply): MainPageReply {
+  return { ...reply, blocks: mergeShtampsBlocks(reply.blocks ?? []) };
 }

@@ -16,12 +16,17 @@ export class Loaded<Value> {
   /** Until the next try. */
   readonly failure = this.lastFailure.asReadonly();
 
-  constructor(private readonly request: () => Promise<Value>) {}
+  /** `stored` gives what the phone knows from an earlier day: it serves until the platform has answered. */
+  constructor(
+    private readonly request: () => Promise<Value>,
+    private readonly stored?: () => Promise<Value | undefined>,
+  ) {}
 
   /** Settles in any case. */
   async load(): Promise<void> {
     const isNewest = this.requests.start();
     this.lastFailure.set(undefined);
+    if (!this.current()) void this.showStored(isNewest);
     try {
       const value = await this.request();
       if (isNewest()) this.set(value);
@@ -35,5 +40,14 @@ export class Loaded<Value> {
     this.requests.start();
     this.current.set(value);
     this.lastFailure.set(undefined);
+  }
+
+  private async showStored(isNewest: () => boolean) {
+    try {
+      const value = await this.stored?.();
+      if (value && isNewest()) this.current.set(value);
+    } catch (error) {
+      console.warn('What the phone knows could not be read', error);
+    }
   }
 }

@@ -71,7 +71,7 @@ export class DefaultPersonalInfoComponent {
 
   /** Orders are for this buyer, unless they say otherwise. */
   private updateNamesInCart() {
-    const { name, surname } = this.form.info();
+    const { name, surname } = this.state.data() ?? {};
     if (name) this.customer.setName(name);
     if (surname) this.customer.setSurname(surname);
   }

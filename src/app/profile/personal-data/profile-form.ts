@@ -53,8 +53,10 @@ export class ProfileForm {
 
   /** Settles with the bonuses that the buyer gets for it; rejects when nothing was saved. */
   async save(): Promise<number> {
+    const sent: Partial<ProfileInfo> = this.edits();
     const bonuses = await this.state.buyerUpdate(this.getSaveInfoPayload());
-    this.edits.set({});
+    // What the buyer has typed meanwhile is still to be saved.
+    this.edits.update((edits) => omitSame(edits, sent));
     return bonuses;
   }
 
@@ -97,4 +99,9 @@ export class ProfileForm {
     });
     return Object.fromEntries(fields) as Partial<BuyerInfo>;
   }
+}
+
+function omitSame<Fields extends object>(fields: Fields, others: Fields): Partial<Fields> {
+  const isOther = ([name, value]: [string, unknown]) => value !== others[name as keyof Fields];
+  return Object.fromEntries(Object.entries(fields).filter(isOther)) as Partial<Fields>;
 }

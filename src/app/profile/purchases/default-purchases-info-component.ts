@@ -34,10 +34,14 @@ export class DefaultPurchasesInfoComponent {
   });
 
   private readonly chosenType = signal<DisplayType | undefined>(undefined);
-  private readonly hasOrders = computed(() => !!this.history.orders.rows()?.length);
-  protected readonly displayType = computed(() => this.chosenType() ?? (this.hasOrders() ? 'mobile' : 'all'));
+  /** Orders come first. Who has none, or can't have them now, still sees what they have bought. */
+  protected readonly displayType = computed(() => {
+    const { rows, failure } = this.history.orders;
+    const isWithoutOrders = rows()?.length === 0 || (!rows() && failure());
+    return this.chosenType() ?? (isWithoutOrders ? 'all' : 'mobile');
+  });
   protected readonly tabs = computed(() =>
-    this.hasOrders()
+    this.history.orders.rows()?.length
       ? ([
           { type: 'all', label: this.text('profile.order-history.all-orders', 'Все покупки') },
           { type: 'mobile', label: this.text('profile.order-history.mobile-app', 'Из приложения') },
@@ -45,11 +49,11 @@ export class DefaultPurchasesInfoComponent {
       : [],
   );
 
-  private readonly pages = computed(() =>
+  protected readonly pages = computed(() =>
     this.displayType() === 'mobile' ? this.history.orders : this.history.purchases,
   );
-  protected readonly hasMore = computed(() => this.pages().hasMore());
-  protected readonly isLoadingMore = computed(() => this.pages().isLoadingMore());
+  /** An order may be missing in either list. */
+  protected readonly isOld = computed(() => !!(this.history.orders.failure() ?? this.pages().failure()));
   protected readonly entries = computed<HistoryEntry[] | undefined>(() =>
     this.displayType() === 'mobile'
       ? this.history.orders.rows()?.map(entryOfOrder)

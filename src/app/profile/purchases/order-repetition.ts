@@ -5,6 +5,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 
 /** Keys of what the guest reads when the shop no longer has everything. */
@@ -22,6 +23,7 @@ export class OrderRepetition {
   private readonly api = inject(ApiService);
   private readonly cart = inject(ShopCartService);
   private readonly nav = inject(NavService);
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly router = inject(Router);
   private readonly screen = inject(DestroyRef);
   private readonly texts = inject(VariablesStateService);
@@ -46,6 +48,7 @@ export class OrderRepetition {
   }
 
   private async fillCart(order_id: Id): Promise<boolean> {
+    if (!(await this.isCartFree())) return false;
     const page = this.router.url;
     const { cart, skippedProducts } = await this.api.copyOrder({ order_id });
     if (this.screen.destroyed || this.router.url !== page) return false;
@@ -62,5 +65,17 @@ export class OrderRepetition {
     await this.nav.shopCart();
     if (skippedProducts?.length) void this.alert.error(this.texts.getVariable(this.keys.someLeft));
     return true;
+  }
+
+  /** Nobody loses what they have chosen without being asked. */
+  private async isCartFree(): Promise<boolean> {
+    if (!this.orderCart.count) return true;
+    const isSure = await this.alert.confirm({
+      header: 'Заменить корзину этим заказом?',
+      message: 'То, что в ней сейчас лежит, пропадёт.',
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: 'Заменить',
+    });
+    return !!isSure;
   }
 }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { ProfileCommonService } from '../../core/buyer/profile-common-service';
 import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem } from '../../core/records/history';
@@ -19,9 +19,6 @@ export class PurchaseHistory {
   readonly orders = new HistoryPages((body) => this.withPictures(this.api.orderList(body)));
   readonly purchases = new HistoryPages((body) => this.withPictures(this.api.purchaseList(body)));
 
-  readonly isKnown = computed(() => !!this.orders.rows() && !!this.purchases.rows());
-  readonly failure = computed(() => this.orders.failure() ?? this.purchases.failure());
-
   constructor() {
     inject(ForgetService).onForgetBuyer(() => {
       this.orders.forget();
@@ -35,9 +32,11 @@ export class PurchaseHistory {
    */
   async load(): Promise<void> {
     const answers = Promise.all([this.orders.load(), this.purchases.load()]);
+    const isKnown = this.orders.rows() && this.purchases.rows();
     // The screen shows by itself that nothing is there yet.
-    await (this.isKnown() ? this.underWay.until(answers) : answers);
+    await (isKnown ? this.underWay.until(answers) : answers);
   }
+
   private async withPictures<Row extends OrderHistoryItem | PurchaseHistoryItem>(
     answer: Promise<HistoryReply<Row>>,
   ): Promise<HistoryPage<Row>> {

@@ -81,7 +81,7 @@ export class PurchaseShowModal implements OnInit {
   private async fetch(): Promise<PurchaseInfo> {
     const request = { purchase_id: this.purchaseId() };
     const known = await this.api.purchaseInfo(request);
-    return isCompleted(known.purchase) ? known : this.api.purchaseInfo(request, true);
+    return isCompleted(known.purchase) ? known : this.api.purchaseInfo(request, true).catch(() => known);
   }
 
   private addressInWords(): string {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
@@ -7,6 +7,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressService } from '../../order/place/delivery-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
+import { Removal } from './removal';
 import { SavedList } from './saved-list';
 
 /** Where the buyer has orders delivered. */
@@ -18,10 +19,10 @@ import { SavedList } from './saved-list';
       icon="location"
       [rows]="rows()"
       [failure]="store.failure()"
-      [removedId]="deletedId()"
+      [removedId]="removal.id()"
       [emptyText]="'profile.addressesInfo.emptyListMessage' | var_text"
       [addLabel]="'profile.addressesInfo.addLabel' | var_text"
-      (removed)="deleteAddress($event)"
+      (removed)="removal.run($event, deleteAddress)"
       (added)="nav.openModal('modalWindow')"
       (retried)="store.load(true)"
     />
@@ -36,7 +37,7 @@ export class DefaultAddressesInfoComponent {
   protected readonly nav = inject(NavService);
   protected readonly store = inject(DeliveryAddressesStore);
 
-  protected readonly deletedId = signal<Id | null>(null);
+  protected readonly removal = new Removal();
   protected readonly rows = computed(() => {
     if (!this.store.isKnown()) return undefined;
     return this.store.list.map((address) => ({
@@ -49,7 +50,7 @@ export class DefaultAddressesInfoComponent {
     void this.store.load(true);
   }
 
-  protected async deleteAddress(id: Id) {
+  protected readonly deleteAddress = async (id: Id) => {
     const isSure = await this.alert.confirm({
       header: this.text('header'),
       message: this.text('message'),
@@ -57,15 +58,9 @@ export class DefaultAddressesInfoComponent {
       noText: this.text('rejectLabel'),
     });
     if (!isSure) return;
-    this.deletedId.set(id);
-    try {
-      await this.store.delete(id);
-      await this.orders.forgetDeliveryAddress(id);
-    } catch (error) {
-      void this.alert.error(error);
-    }
-    this.deletedId.set(null);
-  }
+    await this.store.delete(id);
+    await this.orders.forgetDeliveryAddress(id);
+  };
 
   private text(name: string): string {
     return this.texts.getVariable(`profile.addressesInfo.confirmation.deleteAddress.${name}`);

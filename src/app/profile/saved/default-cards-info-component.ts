@@ -1,14 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
-import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { Removal } from './removal';
 import { SavedList } from './saved-list';
+
+const longestDoubleTap = 500;
 
 /** The bank cards with which the buyer pays in the app. */
 @Component({
@@ -19,11 +21,11 @@ import { SavedList } from './saved-list';
       icon="card"
       [rows]="rows()"
       [failure]="cards.failure()"
-      [removedId]="deletedId()"
+      [removedId]="removal.id()"
       [emptyText]="'profile.cardsInfo.noCardsMessage' | var_text"
       [hint]="settings.isAcquiringSber ? ('profile.cardsInfo.howToAddCardMessage' | var_text) : ''"
       [addLabel]="settings.isAcquiringSber ? '' : ('profile.cardsInfo.addCardLabel' | var_text)"
-      (removed)="deleteCard($event)"
+      (removed)="removal.run($event, deleteCard)"
       (added)="addCard()"
       (retried)="cards.load(true)"
     />
@@ -31,7 +33,6 @@ import { SavedList } from './saved-list';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCardsInfoComponent {
-  private readonly alert = inject(AlertService);
   private readonly cartState = inject(CartStateService);
   private readonly nav = inject(NavService);
   private readonly sheets = inject(ModalCtrlService);
@@ -39,7 +40,7 @@ export class DefaultCardsInfoComponent {
   /** This bank saves a card only while it is paid with. */
   protected readonly settings = inject(ShopSettingsStore);
 
-  protected readonly deletedId = signal<Id | null>(null);
+  protected readonly removal = new Removal();
   protected readonly rows = computed(() => {
     if (!this.cards.isKnown()) return undefined;
     return this.cards.list().map(({ id, card_type, card_number }) => ({
@@ -53,16 +54,12 @@ export class DefaultCardsInfoComponent {
     void this.cards.load(true);
   }
 
-  protected async deleteCard(id: Id) {
-    this.deletedId.set(id);
-    try {
-      await this.cards.delete(id);
-      if (String(this.cartState.acquiringCardId) === String(id)) this.cartState.setAcquiringCardId(null);
-    } catch (error) {
-      void this.alert.error(error);
-    }
-    this.deletedId.set(null);
-  }
+  protected readonly deleteCard = async (id: Id) => {
+    await this.cards.delete(id);
+    if (String(this.cartState.acquiringCardId) === String(id)) this.cartState.setAcquiringCardId(null);
+    // The next card has moved up to where the finger is: the rest of a double tap is not meant for it.
+    await new Promise((resolve) => setTimeout(resolve, longestDoubleTap));
+  };
 
   protected async addCard() {
     const acquiringId = this.settings.acquiring_id ?? '';
