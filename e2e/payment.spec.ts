@@ -83,6 +83,8 @@ test('a guest pays on the bank’s page, and only the bank ends it', async ({ gu
   await result(page).getByRole('button', { name: 'Закрыть' }).tap();
   await guest.seesTheMainPage();
   await expect(page).toHaveURL(/#\/main/);
+  // Nothing is left below that a swipe could lead back to.
+  await expect(page.locator('app-shop-order')).toHaveCount(0);
   expect(platform.requests('acquiring-payment-status')).toHaveLength(questions);
 });
 

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../testing/app-stores';
 import { GLOBAL_WINDOW } from '../platform/global-window';
@@ -41,6 +42,12 @@ describe('NavService', () => {
   ])('leads to $address', async ({ go, address }) => {
     await go();
     expect(TestBed.inject(Router).url).toBe(address);
+  });
+
+  it('leaves no way back from the main page, though two ask for it at once', async () => {
+    void nav.main();
+    await nav.main();
+    expect(TestBed.inject(NavController).consumeTransition().direction).toBe('root');
   });
 
   it('opens outside addresses in a window that knows nothing of the app, and no scripts at all', async () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { AppLauncher } from '@capacitor/app-launcher';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppLoadingStateService } from '../app-state/app-loading-state-service';
@@ -28,6 +29,7 @@ type RootOptions = Parameters<NavController['navigateRoot']>[1];
 @Injectable({ providedIn: 'root' })
 export class NavService {
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
   private readonly sheets = inject(ModalCtrlService);
   private readonly platform = inject(PlatformService);
   private readonly loadingState = inject(AppLoadingStateService);
@@ -44,6 +46,7 @@ export class NavService {
   }
 
   navigateRoot(path: string, options?: RootOptions): Promise<boolean> {
+    this.giveUpPageUnderWay();
     return this.pages.navigateRoot(path, options);
   }
 
@@ -200,6 +203,15 @@ export class NavService {
   }
 
   private forward(path: string, options?: Parameters<NavController['navigateForward']>[1]): Promise<boolean> {
+    this.giveUpPageUnderWay();
     return this.pages.navigateForward(path, options);
+  }
+
+  /**
+   * It would give way by itself, but only after the kit has been told where the new page belongs: the kit then forgets
+   * it, and lays a root page over all others.
+   */
+  private giveUpPageUnderWay() {
+    this.router.currentNavigation()?.abort();
   }
 }
