@@ -6,12 +6,18 @@ import type { PlaceOrderReply } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
 import { ModalCtrlService } from '../../../core/sheets/modal-ctrl-service';
 import { SettingsService } from '../../../core/storage/settings-service';
+import type { CartProducts } from '../cart-lines';
 
 const paid = [2, 3];
 const open = 1;
 const refused = 4;
 const questions = 4;
 const pause = 1000;
+
+/** An order that waits for its payment, and what lay in the cart when it was sent. */
+export interface OrderToPay extends PlaceOrderReply {
+  ordered?: CartProducts;
+}
 
 /** An open one may still be paid, and nobody knows of one without an answer. */
 export type PaymentState = 'paid' | 'refused' | 'open' | 'unknown';
@@ -29,7 +35,7 @@ export class OnlinePayment {
   private readonly settings = inject(SettingsService);
   private readonly sheets = inject(ModalCtrlService);
 
-  async pay(order: PlaceOrderReply): Promise<PaymentState> {
+  async pay(order: OrderToPay): Promise<PaymentState> {
     const { payment_url = '', payment_id = '' } = order;
     void this.settings.set('orderBeingPaid', JSON.stringify(order));
     const wasShown = await this.showBankPage(payment_url, payment_id);
@@ -39,8 +45,8 @@ export class OnlinePayment {
   }
 
   /** The last order that was to be paid, in any tab, if it was left open, and what has become of its payment meanwhile. */
-  async lastOrder(): Promise<{ order: PlaceOrderReply; state: PaymentState } | undefined> {
-    const order = readJson<PlaceOrderReply>(await this.settings.latest('orderBeingPaid'));
+  async lastOrder(): Promise<{ order: OrderToPay; state: PaymentState } | undefined> {
+    const order = readJson<OrderToPay>(await this.settings.latest('orderBeingPaid'));
     if (!order?.payment_id) return undefined;
     const state = stateOf(await this.askStatus(order.payment_id));
     if (isLastWord(state)) this.forget();

@@ -433,6 +433,18 @@ describe('placing an order', () => {
       },
     );
 
+    it('leaves in the cart what has come into it since, also after a restart', async () => {
+      around.settings.set(
+        'orderBeingPaid',
+        JSON.stringify({ ...payable, ordered: service.getCart()?.products }),
+      );
+      around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });
+      around.api.shopCalcCart.mockReturnValue(new Promise(() => {}));
+      service.add({ product: { id: 'cake', name: 'Торт', price: 200 } });
+      await service.finishPaidOrder();
+      expect([service.countProduct('tea'), service.countProduct('cake')]).toEqual([0, 1]);
+    });
+
     it('leads to the main page, with all order choices reset', async () => {
       around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });
       await place();

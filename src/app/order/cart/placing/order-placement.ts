@@ -20,7 +20,7 @@ import { CartCalculation } from '../cart-calculation';
 import { CartContents } from '../cart-contents';
 import { addedSince, type CartProducts } from '../cart-lines';
 import { OrderRequests } from '../order-requests';
-import { OnlinePayment } from './online-payment';
+import { OnlinePayment, type OrderToPay } from './online-payment';
 import { OrderNotices } from './order-notices';
 import { OrderOnItsWay } from './order-on-its-way';
 import { OtherTabs } from './other-tabs';
@@ -163,7 +163,7 @@ export class OrderPlacement {
     if (!order) return false;
 
     void quietly(() => this.analytics.orderPlaced(request, order, this.contents.cart, choices));
-    if (order.continue_payment) return this.processContinuePayment(order);
+    if (order.continue_payment) return this.processContinuePayment({ ...order, ordered: this.sent });
     this.payment.forget();
     this.rememberAtTable(order);
     await this.finishOrderProcessing(choices.orderType, order, keepType);
@@ -206,7 +206,7 @@ export class OrderPlacement {
     this.onItsWay.forget();
   }
 
-  private async processContinuePayment(order: PlaceOrderReply): Promise<boolean> {
+  private async processContinuePayment(order: OrderToPay): Promise<boolean> {
     const state = await this.payment.pay(order);
     if (state === 'paid') return this.finishPaidAndLeave(order);
     if (state === 'unknown') void this.notices.tellItMayHaveArrived();
@@ -214,16 +214,16 @@ export class OrderPlacement {
     return false;
   }
 
-  private async finishPaidAndLeave(order: PlaceOrderReply): Promise<true> {
+  private async finishPaidAndLeave(order: OrderToPay): Promise<true> {
     await this.finishPaid(order);
     await quietly(() => this.nav.main());
     return true;
   }
 
-  private async finishPaid(order: PlaceOrderReply) {
+  private async finishPaid({ ordered, ...order }: OrderToPay) {
     const { orderType } = this.cartStore.cartParams;
     this.rememberAtTable(order);
-    this.emptyCart(false);
+    this.emptyCart(false, ordered);
     void quietly(() => this.analytics.orderPaid(order.order_id));
     await this.showResult(orderType, order, 'medium-height');
   }
@@ -250,8 +250,7 @@ export class OrderPlacement {
   }
 
   /** What the guest has put into it since the order was sent isn't part of that order. */
-  private emptyCart(keepType: boolean) {
-    const ordered = this.sent ?? this.contents.products;
+  private emptyCart(keepType: boolean, ordered = this.sent ?? this.contents.products) {
     const added = addedSince(ordered, this.contents.products);
     this.sent = undefined;
     this.otherTabs.tellOrdered(ordered);
