@@ -104,6 +104,14 @@ describe('OrderService', () => {
       expect(order.isInvalidOrderParams()).toBe(false);
     });
 
+    it('asks nothing more when the guest closes the sheet without an address', async () => {
+      shop({ is_salepoint_autodetecting: true });
+      inSheet['OrderParamsModal'] = () => type.setType(delivery);
+      await order.prepareCartData(row(7));
+      await order.prepareCartData(row(7));
+      expect(road).toEqual(['OrderParamsModal', 'OrderParamsModal']);
+    });
+
     it('asks nothing when everything is settled', async () => {
       shop({});
       choose(takeAway, 5);

@@ -62,9 +62,10 @@ export class OrderService extends InitializableService {
   async prepareCartData(row: ProductHolder, checkZones = true): Promise<void> {
     if (!this.auth.isLogged()) await this.nav.openModal('LoginPage', { isFromOrder: false });
     if (!this.auth.isLogged()) return;
-    await this.setupOrderType();
+    // Whoever leaves the sheet without saying where the order goes has declined: it isn't opened a second time.
+    if (!(await this.setupOrderType()) && this.isInvalidOrderParams()) return;
     await this.setupAddress();
-    if (checkZones) await this.checkIfAddressExistOnDelivery(row);
+    if (checkZones && !this.isInvalidOrderParams()) await this.checkIfAddressExistOnDelivery(row);
   }
 
   /** Whether an order type is settled. */
