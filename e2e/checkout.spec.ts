@@ -138,6 +138,13 @@ test('a guest orders for another day, and the sum is that of the day', async ({ 
   await page.getByRole('button', { name: 'Продолжить' }).tap();
   await expect(placeOrder(page)).toBeEnabled();
   expect(platform.bodies('shop-calc-cart').at(-1)).toMatchObject({ is_nearest_delivery_time: false });
+
+  // A phone ends the app whenever it likes.
+  await paysCash(page);
+  await page.reload();
+  await expect(placeOrder(page)).toBeEnabled();
+  await expect(page.locator('app-shop-order app-time-row')).toContainText(date);
+  await expect(row(page, 'Способ оплаты')).toContainText('Наличными');
 });
 
 test('where orders come in intervals, the guest picks one', async ({ guest, page }) => {

@@ -1,8 +1,14 @@
-import type { CutleryCounts } from '../../core/records/cart';
+import type { CutleryCounts, IntervalPeriod } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { OrderTimeSchedule, SalePoint } from '../../core/records/places';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import type { OrderType } from '../../core/records/order-type';
+
+/** When the guest wants the order, instead of as soon as possible. */
+export interface ChosenTime {
+  date: Date;
+  intervalPeriod: IntervalPeriod;
+}
 
 /** All order choices in one record. The device keeps it with the cart. */
 export interface CartParams {
@@ -26,4 +32,5 @@ export interface CartParams {
   acquiringCardId: Id | null;
   brandId: Id | null;
   cityId: Id | null;
+  chosenTime: ChosenTime | null;
 }

@@ -19,6 +19,7 @@ import { OrderType } from '../../core/records/order-type';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartStore } from './cart-store';
+import { OrderParamsPaymentsStateService } from './order-params-payments-state-service';
 
 const now = new Date(2024, 4, 3, 12, 7);
 const salePoint = { id: 5, name: 'На Баумана' };
@@ -307,7 +308,7 @@ describe('CartStore', () => {
       choices().setPromocode('ЛЕТО');
       choices().setWriteOffBonus(50);
       choices().setChangeFrom(2000);
-      choices().setAcquiringCardId('card-1');
+      cart.setAcquiringCardId('card-1');
       TestBed.inject(OrderCommentStateService).setComment('Стол 5');
       TestBed.inject(OrderCartStateService).setCart({ products: {}, count: 1, sum: 120 });
     });
@@ -327,6 +328,7 @@ describe('CartStore', () => {
         acquiringCardId: null,
         comment: '',
       });
+      expect(choices().acquiringCardChanged).toBe(false);
       expect(TestBed.inject(OrderCartStateService).sum).toBe(0);
       expect(Object.assign({}, ...mirrored)).toEqual({
         address_id: null,
@@ -388,6 +390,23 @@ describe('CartStore', () => {
       cart.loadCartParams({ ...stored, orderType: JSON.parse('{"code":20,"name":"Самовывоз"}') }, server);
       expect(type.type?.value).toBe(expected);
       expect(mirrored).toEqual(told);
+    });
+
+    it.each<[string, Date, StatefullItems | undefined, boolean]>([
+      ['still wants the order on the day that was chosen', new Date(2024, 4, 9, 18, 30), {}, true],
+      ['wants it soon, as on another phone', new Date(2024, 4, 9), { is_nearest_delivery_time: true }, false],
+      ['wants it soon when that day is over', new Date(2024, 4, 2, 18, 30), undefined, false],
+    ])('the guest %s', (_case, date, server, isWished) => {
+      const chosenTime = { date, intervalPeriod: { id: 7 } };
+      cart.loadCartParams(JSON.parse(JSON.stringify({ ...stored, chosenTime })), server);
+      expect(cart.cartParams.chosenTime).toEqual(isWished ? chosenTime : null);
+    });
+
+    it('pays a cart that waits in the same way', () => {
+      settings.setData({ is_take_away_enabled: true });
+      TestBed.inject(OrderCartStateService).setCart({ products: {}, count: 1, sum: 120 });
+      cart.loadCartParams({ ...stored, paymentType: '100' }, { type: 'takeaway' });
+      expect(TestBed.inject(OrderParamsPaymentsStateService).getLastUsedPaymentType(20)).toBe('100');
     });
 
     it('takes everything from the device when the server does not answer', () => {

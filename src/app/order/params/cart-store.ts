@@ -26,6 +26,7 @@ import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import type { CartParams } from './cart-params';
 import { OrderChoices } from './order-choices';
+import { OrderParamsPaymentsStateService } from './order-params-payments-state-service';
 import { includesSalePoint, paymentTypesOfSalePoint, paymentTypesOfShop } from './payment-types';
 
 /** The names of the payment types on offer, by their codes. */
@@ -56,6 +57,7 @@ export class CartStore {
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly cartStateService = inject(CartStateService);
+  private readonly lastPayments = inject(OrderParamsPaymentsStateService);
 
   private readonly proposals = signal(0);
   /** A time is being worked out. Where there was none, there may be one in a moment. */
@@ -153,6 +155,7 @@ export class CartStore {
     if (!stored) return;
     this.choices.restore(stored, server);
     this.restoreType(server?.type ?? new OrderType(stored.orderType?.code).value, server);
+    this.restorePayment(stored.paymentType);
   }
 
   /**
@@ -207,7 +210,9 @@ export class CartStore {
     this.cartStateService.setNewCardPaymentIsBind(true);
     this.cartStateService.setChangeFrom(0);
     this.cartStateService.setWriteOffBonus(0);
+    // The next order begins with the card of the last one again.
     this.cartStateService.setAcquiringCardId(null);
+    this.cartStateService.setAcquiringCardChanged(false);
     this.cartStateService.setPromocode('');
     this.cartStateService.setCalcedCart({});
     this.orderCartStateService.setCart(emptyCart);
@@ -300,6 +305,14 @@ export class CartStore {
     if (!type || this.orderTypeStateService.type) return;
     this.orderTypeStateService.setType(type);
     if (server && !server.type) this.statefull.set({ type: type.value });
+  }
+
+  /** Who wanted to pay this cart in cash must not find a bank card charged after a restart. */
+  private restorePayment(paymentType: PaymentTypeCode | '' | undefined) {
+    const { type } = this.orderTypeStateService;
+    if (type && paymentType && this.orderCartStateService.count) {
+      this.lastPayments.setNewPaymentType(type, paymentType);
+    }
   }
 
   private async proposeTime(request: OrderTimeRequest) {

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { readDate } from '../../core/formatting/dates';
+import { CLOCK } from '../../core/platform/clock';
 import type { StatefullItems } from '../../core/records/cart';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCommentStateService } from '../customer/order-comment-state-service';
@@ -7,11 +9,12 @@ import { OrderSalePointStateService } from '../place/order-sale-point-state-serv
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
-import type { CartParams } from './cart-params';
+import type { CartParams, ChosenTime } from './cart-params';
 
 /** Turns the order choices of all stores into one record, and back after a restart. */
 @Injectable({ providedIn: 'root' })
 export class OrderChoices {
+  private readonly clock = inject(CLOCK);
   private readonly settings = inject(ShopSettingsStore);
   private readonly type = inject(OrderTypeStateService);
   private readonly place = inject(OrderSalePointStateService);
@@ -42,6 +45,7 @@ export class OrderChoices {
       acquiringCardId: this.cart.acquiringCardId,
       brandId: this.place.brandId,
       cityId: this.place.cityId,
+      chosenTime: this.chosenTime,
     };
   }
 
@@ -53,7 +57,7 @@ export class OrderChoices {
     this.restorePlace(server ?? placeOf(stored));
     this.place.setDeliverySalePointId(stored.deliverySalePointId ?? null);
     this.dateTime.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime ?? null);
-    this.dateTime.setIsNearestTime(server?.is_nearest_delivery_time ?? true);
+    this.restoreTime(stored.chosenTime, server?.is_nearest_delivery_time);
     this.restoreCustomer(stored);
     this.cart.setChangeFrom(stored.changeFrom ?? null);
     this.cart.setWriteOffBonus(stored.writeOffBonus ?? 0);
@@ -68,6 +72,7 @@ export class OrderChoices {
     this.type.clearType();
     this.place.clearState();
     this.place.setDeliveryAddressId(null);
+    this.dateTime.setIsNearestTime(true);
     this.cart.setAcquiringCardId(null);
     this.cart.setAcquiringCardChanged(false);
     this.cart.setWriteOffBonus(0);
@@ -78,6 +83,22 @@ export class OrderChoices {
   /** Cities, brands and sale points are those of one organisation. */
   forgetOrganization() {
     this.restore({}, {});
+  }
+
+  private get chosenTime(): ChosenTime | null {
+    if (this.dateTime.isNearestTime) return null;
+    const { date, intervalPeriod } = this.dateTime;
+    return date && { date, intervalPeriod };
+  }
+
+  /** The next proposal tells whether the time can still be had. One that is over was no wish for today. */
+  private restoreTime(chosen: ChosenTime | null | undefined, isNearest = !chosen) {
+    this.dateTime.setIsNearestTime(isNearest);
+    const date = chosen && readDate(chosen.date);
+    if (isNearest || !date || !(date > this.clock())) return;
+    this.dateTime.setDate(date);
+    this.dateTime.setTime(date);
+    this.dateTime.setIntervalPeriod(chosen.intervalPeriod);
   }
 
   private restorePlace(state: StatefullItems) {
