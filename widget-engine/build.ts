@@ -1,7 +1,7 @@
 // Builds the script of the marketing pop-ups and its style sheet: `node widget-engine/build.ts`.
 import { cpSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { build } from 'esbuild';
+import { build, type Plugin } from 'esbuild';
 import { fontStyles } from './styles/fonts.ts';
 import { iconStyles } from './styles/icons.ts';
 
@@ -10,8 +10,19 @@ const folder = import.meta.dirname;
 /** The app's build takes the files from here, as a folder of its own. */
 const output = join(folder, '../dist/widget-js');
 
+/** What cleans markup is a file of its own beside the script, which fetches it when there is markup to show. */
+const cleaner = { source: join(folder, '../src/app/core/outside/clean-html.ts'), file: 'clean-html.js' };
+
+const apart: Plugin = {
+  name: 'apart',
+  setup: ({ onResolve }) =>
+    onResolve({ filter: /\/clean-html\.ts$/ }, ({ kind }) =>
+      kind === 'dynamic-import' ? { path: `./${cleaner.file}`, external: true } : undefined,
+    ),
+};
+
 export async function buildWidgetEngine(): Promise<void> {
-  const common = { bundle: true, minify: true, logLevel: 'warning' } as const;
+  const common = { bundle: true, minify: true, logLevel: 'warning', target: 'es2022' } as const;
   cpSync(join(folder, 'fonts'), join(output, 'assets/fonts'), { recursive: true });
   await Promise.all([
     build({
@@ -19,7 +30,13 @@ export async function buildWidgetEngine(): Promise<void> {
       entryPoints: [join(folder, 'main.ts')],
       outfile: join(output, 'bundle.js'),
       format: 'iife',
-      target: 'es2022',
+      plugins: [apart],
+    }),
+    build({
+      ...common,
+      entryPoints: [cleaner.source],
+      outfile: join(output, cleaner.file),
+      format: 'esm',
     }),
     build({
       ...common,

@@ -1,8 +1,8 @@
-import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
 import type { ButtonLook, ButtonProps, TmqButtonProps } from '../model/button-props.ts';
 import type { WidgetDataItem } from '../model/widget-props.ts';
 import { make, named } from '../names.ts';
 import { makeIcon, setLook, setPicture } from './look.ts';
+import { showMarkup } from './markup.ts';
 import { WidgetElementComponent } from './widget-element-component.ts';
 
 type ButtonState = keyof NonNullable<ButtonProps['states']>;
@@ -35,7 +35,7 @@ export abstract class AnyButtonElementComponent<
   }
 
   setLabel(label: string) {
-    this.label.innerHTML = cleanHtml(label);
+    void showMarkup(this.label, label);
   }
 
   protected override fill(content: HTMLElement) {

@@ -1,5 +1,5 @@
-import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
 import type { WidgetElementProps } from '../model/widget-props.ts';
+import { showMarkup } from './markup.ts';
 import { WidgetElementComponent } from './widget-element-component.ts';
 
 export interface HTMLInputProps extends WidgetElementProps {
@@ -14,9 +14,9 @@ export class HTMLInputElementComponent extends WidgetElementComponent<HTMLInputP
     const styles = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('style');
     const style = document.createElement('style');
     style.textContent = [...styles].map(({ textContent }) => textContent).join('\n');
-    const root = content.attachShadow({ mode: 'open' });
-    root.innerHTML = cleanHtml(html);
-    root.prepend(style);
+    const markup = document.createElement('div');
+    content.attachShadow({ mode: 'open' }).append(style, markup);
+    void showMarkup(markup, html);
   }
 
   protected override setElementStyles() {

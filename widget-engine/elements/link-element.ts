@@ -1,8 +1,8 @@
-import { isOpenable } from '../../src/app/core/outside/addresses.ts';
-import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
+import { isOpenable, linkClass } from '../../src/app/core/outside/addresses.ts';
 import type { WidgetElementProps } from '../model/widget-props.ts';
 import { make } from '../names.ts';
 import { setLook, type TextLook } from './look.ts';
+import { showMarkup } from './markup.ts';
 import { WidgetElementComponent } from './widget-element-component.ts';
 
 export interface LinkProps extends WidgetElementProps, TextLook {
@@ -19,9 +19,11 @@ export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
   protected override fill(content: HTMLElement) {
     const { value, label, targetBlank, color } = this.props.link;
     const link = make('a', 'link');
+    // The app opens it with what the phone has for such an address, and stays where it is.
+    link.classList.add(linkClass);
     if (value && isOpenable(value)) link.href = value;
     if (targetBlank) link.target = '_blank';
-    link.innerHTML = cleanHtml(label);
+    void showMarkup(link, label);
     for (const [state, its] of Object.entries(color ?? {})) link.style.setProperty(`--${state}-color`, its);
     content.append(link);
   }

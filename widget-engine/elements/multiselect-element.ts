@@ -1,7 +1,7 @@
-import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
 import { make, named } from '../names.ts';
 import { ChoiceElementComponent, type ChoiceOption, type ChoiceProps } from './choice-element.ts';
 import { setLook, type TextLook } from './look.ts';
+import { showMarkup } from './markup.ts';
 
 interface SelectOption extends ChoiceOption {
   label: string;
@@ -30,7 +30,7 @@ export class MultiselectElementComponent extends ChoiceElementComponent<SelectOp
   protected showChoice() {
     const chosen = this.options.filter(({ value }) => this.selectedValues.includes(value));
     const label = make('span', 'select__value');
-    label.innerHTML = cleanHtml(chosen.map((option) => option.label).join(', '));
+    void showMarkup(label, chosen.map((option) => option.label).join(', '));
     this.valueBox.replaceChildren(
       label,
       make('span', 'select__arrow', `icon-2-${this.isOpen() ? 'up' : 'down'}-open`),
@@ -69,7 +69,7 @@ export class MultiselectElementComponent extends ChoiceElementComponent<SelectOp
     const item = make('button', 'select__option');
     item.type = 'button';
     item.role = 'option';
-    item.innerHTML = cleanHtml(label);
+    void showMarkup(item, label);
     item.addEventListener('click', () => {
       const { multiOptions } = this.props.select;
       if (!multiOptions) this.toggleList(false);

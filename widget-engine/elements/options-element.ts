@@ -1,7 +1,7 @@
-import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
 import { make, px } from '../names.ts';
 import { InputElementComponent, type InputProps } from './input-element.ts';
 import { setLook, type TextLook } from './look.ts';
+import { showMarkup } from './markup.ts';
 
 export interface OptionsLook {
   flexDirection?: 'row' | 'column';
@@ -61,7 +61,7 @@ export abstract class OptionsElementComponent<
     const mark = make('span', 'choice__mark', isRound ? 'choice__mark_round' : 'choice__mark_square');
     mark.style.fontSize = px(Math.max(size, 16));
     const text = make('span', 'choice__text');
-    text.innerHTML = cleanHtml(label);
+    void showMarkup(text, label);
     const container = make('label', 'choice');
     container.append(input, mark, text);
     return container;

@@ -1,5 +1,5 @@
-import { cleanHtml } from '../../src/app/core/outside/clean-html.ts';
 import type { WidgetElementProps } from '../model/widget-props.ts';
+import { showMarkup } from './markup.ts';
 import { WidgetElementComponent } from './widget-element-component.ts';
 
 export interface SocialsPostProps extends WidgetElementProps {
@@ -12,7 +12,7 @@ export interface SocialsPostProps extends WidgetElementProps {
 /** Of a post only its text and its player are shown; the network's scripts don't run. */
 export class SocialsPostElementComponent extends WidgetElementComponent<SocialsPostProps> {
   protected override fill(content: HTMLElement) {
-    content.innerHTML = cleanHtml(this.props.postHtml);
+    void showMarkup(content, this.props.postHtml);
   }
 
   protected override setElementStyles() {

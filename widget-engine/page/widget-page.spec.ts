@@ -118,7 +118,7 @@ describe('a page', () => {
   });
 
   it('runs nothing that the service sends', async () => {
-    const attack = '<img src="x" onerror="alert(1)"><script>alert(1)</script>Текст';
+    const attack = '<img src="x" onerror="alert(1)"><script>alert(1)</script><b>Текст</b>';
     const { element: box } = await open([
       element({ id: 1, elementType: 'html-input', defaultHtml: `<style>p { color: red }</style>${attack}` }),
       element({ id: 2, elementType: 'socials', elementSubtype: 'youtubePost', postHtml: attack }),
@@ -127,12 +127,15 @@ describe('a page', () => {
       text('t', attack),
       element({ id: 4, elementType: 'socials', postHtml: attack }),
     ]);
+    vi.useRealTimers();
+    await vi.dynamicImportSettled();
     const markup = box(1).firstElementChild!.shadowRoot!;
     expect(markup.querySelector('style')?.textContent).toContain('color: red');
     for (const place of [markup, box(2), box(3), box('b'), box('t')]) {
       expect(place.textContent).toContain('Текст');
       expect(place.querySelectorAll('script, [onerror], [href^=javascript]')).toHaveLength(0);
     }
+    for (const place of [markup, box(2), box(3), box('b')]) expect(place.querySelector('b')).not.toBeNull();
     expect(box(4)).toBeNull();
   });
 });

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
-import { linkClass } from '../outside/clean-html';
+import { linkClass } from '../outside/addresses';
 import { NavService } from './nav-service';
 
 /** Classes by which the platform gives an element of a text a meaning of its own. The sheet that shows the text does it. */

@@ -24,6 +24,9 @@ export function ownPageAt(address: string, base: string = document.baseURI): str
   return page === base.split(/[?#]/)[0] ? path : undefined;
 }
 
+/** Marks the links of a text: `OutsideLinks` opens them. Dialogs leave an element nothing but its classes. */
+export const linkClass = 'outside-link';
+
 /** A picture address inside a CSS `url(…)`: quoted, so that it can't end the declaration it stands in. */
 export function cssUrl(address: string | null | undefined): string {
   return address ? `url(${JSON.stringify(address).replaceAll('<', '%3C')})` : 'none';

@@ -1,8 +1,6 @@
 import createPurifier from 'dompurify';
+import { linkClass } from './addresses';
 import { playerAddress } from './player-address';
-
-/** Marks the links of a text: `OutsideLinks` opens them. Dialogs leave an element nothing but its classes. */
-export const linkClass = 'outside-link';
 
 createPurifier.addHook('afterSanitizeAttributes', (element) => {
   if (['a', 'area'].includes(element.localName)) element.classList.add(linkClass);
