@@ -16,7 +16,7 @@ export abstract class InputElementComponent<
   Props extends InputProps = InputProps,
 > extends WidgetElementComponent<Props> {
   private readonly errorLine = make('div', 'widget-element__input-error');
-  private touched = false;
+  isTouched = false;
 
   /** What is wrong with the value; nothing when it is fine. The text may be empty. */
   protected abstract problem(): string | undefined;
@@ -37,14 +37,14 @@ export abstract class InputElementComponent<
   }
 
   markInputAsTouched() {
-    this.touched = true;
+    this.isTouched = true;
     this.validateInput();
   }
 
   /** Shows what is wrong, or that nothing is. */
   validateInput() {
     const problem = this.problem();
-    const isInvalid = this.touched && problem !== undefined;
+    const isInvalid = this.isTouched && problem !== undefined;
     this.errorLine.textContent = problem ?? '';
     this.element.classList.toggle(invalid, isInvalid);
     this.getElementInput()?.setAttribute('aria-invalid', String(isInvalid));

@@ -4,13 +4,26 @@ export class WidgetCustomElement extends HTMLElement {
   static stylesheetUrl = '';
 
   readonly elementsContainer = this.attachShadow({ mode: 'open' });
+  private styles?: Promise<void>;
 
   connectedCallback() {
-    if (this.elementsContainer.querySelector('link')) return;
-    const style = document.createElement('link');
-    style.rel = 'stylesheet';
-    style.href = WidgetCustomElement.stylesheetUrl;
-    this.elementsContainer.prepend(style);
+    this.ready().catch(() => {});
+  }
+
+  /** Without its styles a pop-up would stand anywhere. When they didn't come, the next one asks for them again. */
+  ready(): Promise<void> {
+    return (this.styles ??= new Promise((resolve, reject) => {
+      const style = document.createElement('link');
+      style.rel = 'stylesheet';
+      style.href = WidgetCustomElement.stylesheetUrl;
+      style.onload = () => resolve();
+      style.onerror = () => {
+        style.remove();
+        this.styles = undefined;
+        reject(new Error('Widget styles are missing'));
+      };
+      this.elementsContainer.prepend(style);
+    }));
   }
 
   appendElement(element: Node) {

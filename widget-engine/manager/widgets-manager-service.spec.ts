@@ -60,6 +60,21 @@ describe('WidgetsManagerService', () => {
     expect(names()).toEqual(['show', 'close', 'show', 'close']);
   });
 
+  it('leaves a form in its place that the guest is filling in', async () => {
+    const field = element({ id: 1, elementType: 'textInput' });
+    const { manager, settle, enter, element: box } = startEngine({ one: { elementsProps: [field] } });
+    manager.embed('one', 'place');
+    await settle();
+    const untouched = box(1);
+    manager.embed('one', 'place');
+    await settle();
+    expect(box(1)).not.toBe(untouched);
+    enter(1, 'Долго ждали');
+    manager.embed('one', 'place');
+    await settle();
+    expect(box(1).querySelector('input')?.value).toBe('Долго ждали');
+  });
+
   it('shows nothing that was called off or replaced while its settings were on their way', async () => {
     const {
       manager,

@@ -116,7 +116,10 @@ export class WidgetsManagerService implements EcomWidget {
     return this.imageWidget.getFirstPageWrapper();
   }
 
+  /** A host that refreshes its page doesn't take from guests what they are writing there. */
   embed(hash: string, containerId: string, elementsCustomProps: ElementCustomProps[] = []) {
+    const isThere = (widget: WidgetComponent) => widget.hash === hash && widget.containerId === containerId;
+    if (this.widgets.some((widget) => isThere(widget) && widget.isBeingFilledIn)) return;
     void this.open({ hash, showId: null, mode: 'static', elementsCustomProps, containerId });
   }
 
@@ -131,6 +134,7 @@ export class WidgetsManagerService implements EcomWidget {
       const [showId, props] = await Promise.all([
         mode === 'test' ? options.showId : this.registerWidget(hash, options.showId),
         this.api.getWidgetProps(hash, options.showId),
+        this.host.ready(),
       ]);
       if (!this.awaited.includes(options)) return;
       this.widgets.filter((other) => !isElsewhere(other)).forEach((other) => other.closeImmediately());

@@ -47,6 +47,7 @@ export function startEngine(widgets: Record<string, Settings>, onEvent = () => {
   });
   const host = new WidgetCustomElement();
   document.body.append(host);
+  host.elementsContainer.querySelector('link')?.dispatchEvent(new Event('load'));
   const api = new WidgetsApiService();
   const track = new WidgetsTrackService(api);
   const manager = new WidgetsManagerService(api, track, host);

@@ -73,6 +73,13 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     return this.pages.flatMap((page) => page.elements);
   }
 
+  /** Whether the guest has begun to answer on the page that is seen. */
+  get isBeingFilledIn(): boolean {
+    return (
+      !!this.container?.widget.isConnected && !!this.currentPage?.inputs.some((input) => input.isTouched)
+    );
+  }
+
   /** Resolves when the first page has appeared. */
   async show(): Promise<void> {
     if (this.container) return;

@@ -16,15 +16,19 @@ export class MainPageBlockWidgetComponent {
   /** The block's place among all blocks of the page. */
   readonly index = input.required<number>();
 
+  private readonly hash = computed(() => this.block().widget_hash);
   protected readonly containerId = computed(() => `main-page-block-widget${this.index()}`);
 
   constructor() {
-    effect((onCleanup) => {
-      // Every reply of the platform brings a block of its own: the widget is drawn anew with it.
+    // Every reply of the platform brings a block of its own: the widget is drawn anew with it.
+    effect(() => {
       const hash = this.block().widget_hash;
-      if (!hash) return;
-      this.widgets.callEmbed.next([hash, this.containerId()]);
-      onCleanup(() => void this.widgets.close(hash));
+      if (hash) this.widgets.callEmbed.next([hash, this.containerId()]);
+    });
+    // Until then the old one stays, so that the page doesn't jump.
+    effect((onCleanup) => {
+      const hash = this.hash();
+      if (hash && this.containerId()) onCleanup(() => void this.widgets.close(hash));
     });
   }
 }
