@@ -8,14 +8,16 @@ import type { BuyerInfo } from '../core/records/buyer';
   imports: [PhonePipe],
   template: `
     <div>
-      <h2>
-        @if (buyer().name; as name) {
-          <span data-location="profile" data-text="profile-username">{{ name }}</span>&ngsp;
-        }
-        @if (buyer().surname; as surname) {
-          <span data-text="profile-usersurname">{{ surname }}</span>
-        }
-      </h2>
+      @if (buyer().name || buyer().surname) {
+        <h2>
+          @if (buyer().name; as name) {
+            <span data-location="profile" data-text="profile-username">{{ name }}</span>&ngsp;
+          }
+          @if (buyer().surname; as surname) {
+            <span data-text="profile-usersurname">{{ surname }}</span>
+          }
+        </h2>
+      }
       <p>{{ buyer().phone | phone }}</p>
     </div>
     <button
@@ -38,6 +40,7 @@ import type { BuyerInfo } from '../core/records/buyer';
     }
 
     div {
+      align-self: center;
       min-width: 0;
       overflow-wrap: break-word;
     }

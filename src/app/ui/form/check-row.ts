@@ -25,7 +25,9 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, model } fr
       align-items: center;
       justify-content: space-between;
       gap: var(--app-space-12);
-      min-height: 52px;
+      box-sizing: border-box;
+      min-height: 53px;
+      padding: var(--app-space-8) 0;
       border-bottom: 1px solid var(--app-line-color);
     }
 
