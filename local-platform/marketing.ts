@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { readJson } from '../src/app/core/outside/read-json.ts';
 import { brandNamed, inTheNameOf } from './cafe/brands.ts';
 import { widgets } from './cafe/widgets.ts';
 import { demoPhone } from './guests/demo-guest.ts';
@@ -42,8 +43,8 @@ export async function answerWidgets(
 const knownPhones = new Set([demoPhone]);
 
 function registerLead(body: string) {
-  const { phone } = JSON.parse(body) as { phone?: string };
-  if (!phone) return { success: false };
+  const phone = readJson<{ phone?: unknown }>(body)?.phone;
+  if (typeof phone !== 'string' || !/^\d{11,15}$/.test(phone)) return { success: false };
   const already_registered = knownPhones.has(phone);
   knownPhones.add(phone);
   return { success: true, already_registered };
@@ -52,10 +53,6 @@ function registerLead(body: string) {
 type MarketingEvent = Partial<Record<'ecom_visitor_id' | 'ecom_session_key', string | null>>;
 
 function eventsIn(body: string): MarketingEvent[] {
-  try {
-    const events: unknown = JSON.parse(body);
-    return Array.isArray(events) ? events : [];
-  } catch {
-    return [];
-  }
+  const events = readJson(body);
+  return Array.isArray(events) ? events : [];
 }

@@ -4,6 +4,9 @@ interface AnyPhoneProps extends FieldProps {
   defaultValue?: { phone?: string };
 }
 
+/** Within Russia a number begins with 8: whoever types that too, behind the code that stands there, gets rid of it. */
+export const phoneDigits = (text: string) => digitsOf(text).replace(/^789/, '79');
+
 /** A phone number, whose form stands in the field before the guest writes. */
 export abstract class AnyPhoneElementComponent<
   Props extends AnyPhoneProps,

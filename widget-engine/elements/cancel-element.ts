@@ -20,7 +20,7 @@ export class CancelElementComponent extends WidgetElementComponent<CancelProps> 
   }
 
   protected override fill(content: HTMLElement) {
-    content.classList.add(...named(`icon-${this.props.icon}`));
+    content.classList.add(...named(`icon-${this.props.icon || '02-cancel'}`));
     content.role = 'button';
     content.tabIndex = 0;
     content.ariaLabel = this.props.label || 'Закрыть';

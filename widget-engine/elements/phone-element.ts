@@ -1,5 +1,5 @@
 import { make, named } from '../names.ts';
-import { AnyPhoneElementComponent } from './any-phone-element.ts';
+import { AnyPhoneElementComponent, phoneDigits } from './any-phone-element.ts';
 import { digitsOf, type FieldProps } from './field-element.ts';
 
 interface Country {
@@ -59,7 +59,7 @@ export class PhoneElementComponent extends AnyPhoneElementComponent<PhoneProps> 
   }
 
   protected override masked(text: string): string {
-    const digits = digitsOf(text).slice(0, this.isAtHome ? 11 : 15);
+    const digits = phoneDigits(text).slice(0, this.isAtHome ? 11 : 15);
     return digits ? `+${digits}` : this.country.code;
   }
 

@@ -1,4 +1,4 @@
-import { AnyPhoneElementComponent } from './any-phone-element.ts';
+import { AnyPhoneElementComponent, phoneDigits } from './any-phone-element.ts';
 import { digitsOf, type FieldProps } from './field-element.ts';
 
 export interface PhoneTextProps extends FieldProps {
@@ -9,7 +9,7 @@ export interface PhoneTextProps extends FieldProps {
 /** A Russian phone number: "+7 (999) 123 - 45 - 67". */
 export class PhoneTextElementComponent extends AnyPhoneElementComponent<PhoneTextProps> {
   protected override masked(text: string): string {
-    const digits = digitsOf(text).slice(0, 11) || '7';
+    const digits = phoneDigits(text).slice(0, 11) || '7';
     const places = (from: number, to: number) => digits.padEnd(11, '_').slice(from, to);
     return `+${places(0, 1)} (${places(1, 4)}) ${places(4, 7)} - ${places(7, 9)} - ${places(9, 11)}`;
   }

@@ -30,7 +30,8 @@ export class WidgetElementComponent<Props extends WidgetElementProps = WidgetEle
   readonly element = make('div', 'widget-element');
   protected elementContent = make('div', 'widget-element__content');
   protected readonly page: ElementPage;
-  protected readonly index: number;
+  /** Its place in the pile, from the lowest on. */
+  readonly index: number;
   /** Ends with the element; for what it hears from outside its box. */
   readonly life = new AbortController();
 

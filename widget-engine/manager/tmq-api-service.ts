@@ -2,6 +2,9 @@ import { ecom } from '../bridge.ts';
 
 const TMQ_WIDGET_LEAD_UNAUTHORIZED = 'widget-lead-unauthorized';
 
+/** After that the guest may try again. The platform knows whom it has registered already. */
+const patience = 30_000;
+
 /** Fields without a value are left out. */
 export interface WidgetLeadRequest {
   /** Digits only. */
@@ -30,6 +33,7 @@ export class TmqApiService {
         credentials: 'omit',
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify(lead),
+        signal: AbortSignal.timeout(patience),
       });
       const reply = (await response.json()) as Partial<WidgetLeadResult> | null;
       if (reply?.success === true) return { success: true, already_registered: reply.already_registered };

@@ -41,7 +41,7 @@ export class WidgetPageComponent implements ElementPage {
   readonly owner: PageOwner;
   readonly styleProps: WidgetPageStyleProps;
   readonly wrapper = make('div', 'widget__wrapper');
-  readonly elements: WidgetElementComponent[] = [];
+  readonly elements: WidgetElementComponent[];
   /** Whether it has fully appeared, and isn't leaving. */
   isShowed = false;
 
@@ -61,7 +61,8 @@ export class WidgetPageComponent implements ElementPage {
     this.options = options;
     this.wrapperSize = this.setWrapperSize();
     this.wrapper.append(this.content);
-    options.elementsProps.forEach((props, index) => this.initPageElement(props, index));
+    this.elements = options.elementsProps.flatMap((props, index) => this.createPageElement(props, index));
+    this.content.append(...this.elements.map(({ element }) => element));
     const getReady = setTimeout(() => this.getReady(), timeToGetReady);
     this.life.signal.addEventListener('abort', () => clearTimeout(getReady));
     if (this.mode === 'image') return;
@@ -177,26 +178,29 @@ export class WidgetPageComponent implements ElementPage {
   }
 
   /** Settings that lack something cost their own element only. */
-  private initPageElement(props: WidgetElementProps, index: number) {
+  private createPageElement(props: WidgetElementProps, index: number): WidgetElementComponent[] {
     const Component = this.isDrawn(props) && componentOf(props);
-    if (!Component) return;
+    if (!Component) return [];
     const element = new Component(props, index, this);
     try {
-      this.content.append(element.createElement());
+      element.createElement();
+      return [element];
     } catch (error) {
       element.remove();
       console.warn(`Element "${props.id}" can't be drawn`, error);
-      return;
+      return [];
     }
-    this.elements.push(element);
   }
 
+  /** The new element stands where the old one stood, also for a screen reader, and is hidden if that was. */
   private updatePageElement(element: WidgetElementComponent, defaultValue: unknown) {
     const { id } = element.props;
-    const index = this.options.elementsProps.findLastIndex((props) => props.id === id);
+    const [updated] = this.createPageElement({ ...element.props, defaultValue }, element.index);
+    if (!updated) return;
+    updated.element.style.visibility = element.element.style.visibility;
+    element.element.replaceWith(updated.element);
     element.remove();
-    this.elements.splice(this.elements.indexOf(element), 1);
-    this.initPageElement({ ...element.props, defaultValue }, index);
+    this.elements.splice(this.elements.indexOf(element), 1, updated);
     const isConcerned = ({ props }: WidgetElementComponent) =>
       String(props.id) === String(id) || String(props.tooltip?.elementId) === String(id);
     this.elements.filter(isConcerned).forEach((each) => this.setTooltip(each));

@@ -25,7 +25,8 @@ export class LeadRegistration {
     buttons.forEach((each) => each.wait());
     const entered = this.enteredValues();
     const result = await this.api.registerNewUser({
-      phone: entered['phone']?.replace(/\D/g, '') || undefined,
+      // The platform knows its buyers by the number with the country's code.
+      phone: entered['phone']?.replace(/\D/g, '').replace(/^8(?=\d{10}$)/, '7'),
       buyer_group_id: button.buyerGroup?.id,
       sale_point_id: button.registrationChannel?.id,
       name: `${entered['firstName'] ?? ''} ${entered['lastName'] ?? ''}`.trim() || undefined,

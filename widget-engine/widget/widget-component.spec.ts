@@ -309,6 +309,7 @@ describe('WidgetComponent', () => {
       [
         element({ id: 1, elementType: 'textInput', name: 'firstName' }),
         element({ id: 2, elementType: 'phoneInput', name: 'phone' }),
+        element({ id: 4, elementType: 'datepicker', name: 'birthDate', defaultValue: '05-03-1990' }),
         // Of another way through the widget, on which the guest has not been.
         element({ id: 3, elementType: 'phoneInput', name: 'phone', pageId: 'second' }),
         element({
@@ -337,6 +338,7 @@ describe('WidgetComponent', () => {
         body: {
           phone: '79991234567',
           name: 'Анна',
+          birth_date: '1990-03-05',
           buyer_group_id: 5,
           sale_point_id: 6,
           organization_id: 'cafe',
