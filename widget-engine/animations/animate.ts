@@ -3,8 +3,11 @@ import { AnimationsListService, type AnimationDistance, type Direction } from '.
 
 const rules = new AnimationsListService();
 
-/** The newest animation of a box decides whether it is seen: a tooltip may be called back while it still fades. */
-const newest = new WeakMap<HTMLElement, object>();
+/**
+ * The newest animation of a box, and when it begins. It decides whether the box is seen: a tooltip may be called back
+ * while it still fades.
+ */
+const newest = new WeakMap<HTMLElement, { begins: number }>();
 
 export const noAnimation: WidgetAnimation = {
   appearance: 'none',
@@ -36,8 +39,14 @@ export async function animate(
         delay: animation.disappearanceDelay,
         easing: 'ease-in',
       };
-  const run = {};
+  const before = newest.get(box);
+  const run = { begins: Date.now() + delay };
   newest.set(box, run);
+  // What is still to come doesn't come in order to leave.
+  if (!isShown && before && before.begins > Date.now()) {
+    box.style.display = 'none';
+    return;
+  }
   const rule = rules.getProps(name, direction, distance);
   if (name) {
     if (isShown) box.style.display = 'block';

@@ -71,6 +71,7 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
       multiple: file.fileCnt === 'multiple',
       ariaLabel: file.button.text,
     });
+    this.chooser.addEventListener('click', () => this.markInputAsTouched());
     this.chooser.addEventListener('change', () => this.onChoice([...(this.chooser.files ?? [])]));
     const box = make('div', 'widget-element__input', 'file');
     box.append(label, this.hint, this.chooser);

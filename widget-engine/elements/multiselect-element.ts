@@ -29,6 +29,7 @@ export class MultiselectElementComponent extends ChoiceElementComponent<SelectOp
 
   protected showChoice() {
     const chosen = this.options.filter(({ value }) => this.selectedValues.includes(value));
+    this.valueBox.ariaExpanded = String(this.isOpen());
     const label = make('span', 'select__value');
     void showMarkup(label, chosen.map((option) => option.label).join(', '));
     this.valueBox.replaceChildren(

@@ -42,8 +42,6 @@ export class WidgetPageComponent implements ElementPage {
   readonly styleProps: WidgetPageStyleProps;
   readonly wrapper = make('div', 'widget__wrapper');
   readonly elements: WidgetElementComponent[];
-  /** Whether it has fully appeared, and isn't leaving. */
-  isShowed = false;
 
   private readonly content = make('div', 'widget__content');
   private readonly options: WidgetPageOptions;
@@ -80,15 +78,6 @@ export class WidgetPageComponent implements ElementPage {
     const { top, right, bottom, left } = this.options.widgetProps.margins;
     const { width, height } = this.wrapperSize;
     return fit(width + left + right, height + top + bottom);
-  }
-
-  /** Once the guest has chosen to leave it: a second tap would send everything twice. */
-  lock(isLocked = true) {
-    this.wrapper.inert = isLocked;
-  }
-
-  get isLocked(): boolean {
-    return this.wrapper.inert;
   }
 
   getElementCustomProps(elementId: WidgetElementProps['id']): ElementCustomProps | undefined {

@@ -142,16 +142,20 @@ describe('WidgetComponent', () => {
     expect(isDisabled()).toBe(false);
   });
 
-  it('a tap on a page that still appears is not lost', async () => {
-    const animation = { ...noAnimation, appearance: 'fade', appearanceDuration: 250 };
-    const engine = startEngine({ one: { animation, elementsProps: [button('bye', { type: 'cancel' })] } });
+  it('leaves at once, also while some of it is still to come', async () => {
+    const animation = { ...noAnimation, appearance: 'fade', appearanceDelay: 5000, disappearance: 'fade' };
+    const elementsProps = [
+      button('bye', { type: 'cancel' }),
+      button('late', { type: 'cancel' }, { animation }),
+    ];
+    const engine = startEngine({ one: { animationMode: 'widgetElements', elementsProps } });
     engine.manager.show('one', 'show-1');
     await engine.settle(100);
     engine.tap('bye');
-    await engine.settle(149);
-    expect(engine.root.querySelector('.d2lkz2v0-widget')).not.toBeNull();
+    expect(engine.element('late').style.display).toBe('none');
     await engine.settle(10);
     expect(engine.root.querySelector('.d2lkz2v0-widget')).toBeNull();
+    await engine.settle(10_000);
     expect(engine.names()).toEqual(['button_cancel', 'show', 'close']);
   });
 

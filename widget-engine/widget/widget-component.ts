@@ -51,8 +51,10 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   private readonly leads = new LeadRegistration(this);
   private pages: WidgetPageComponent[] = [];
   private currentPage?: WidgetPageComponent;
-  /** A page that appears, or leaves for another one. What a quick guest asks for meanwhile waits for its end. */
-  private turning?: Promise<void>;
+  /** A page that leaves for another one. */
+  private leaving?: Promise<void>;
+  private isClosing = false;
+  private isReported = false;
   private readonly delays: ReturnType<typeof setTimeout>[] = [];
   private container?: WidgetContainer;
   private closeButton?: HTMLElement;
@@ -94,25 +96,23 @@ export class WidgetComponent implements PageOwner, ActingWidget {
       const first = this.pages.find(({ id }) => id === this.options.pageId) ?? this.pages[0];
       // Its overlay would lock the guest out of the host's page.
       if (this.mode === 'basic' && !first?.elements.length) throw new Error('Widget has nothing to show');
-      if (first) this.turning = this.togglePage(first, true, !isImage);
+      const appearing = first && this.togglePage(first, true, !isImage);
       if (isImage) widget.style.zIndex = '-1';
       if (this.mode === 'basic') widget.focus({ preventScroll: true });
-      await this.turning;
+      await appearing;
     } catch (error) {
       this.remove();
       throw error;
     }
     if (this.mode === 'test') this.addCloseButton();
-    this.reports.shown();
+    this.reportShow();
   }
 
-  /** Closes with an animation, and towards another widget when one is to follow. */
+  /** Closes with an animation, and towards another widget when one is to follow. Who asks first decides. */
   async close(next?: NextWidget): Promise<void> {
-    this.currentPage?.lock();
-    await this.turning;
-    const page = this.pages.find(({ isShowed }) => isShowed);
-    if (!page) return;
-    await this.togglePage(page, false);
+    if (!this.currentPage || this.isClosing) return;
+    this.isClosing = true;
+    await (this.leaving ?? this.togglePage(this.currentPage, false));
     if (!this.container) return;
     this.closeImmediately();
     if (next?.hash) this.props.nextCallback?.(next);
@@ -121,6 +121,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   closeImmediately() {
     if (!this.container) return;
     this.remove();
+    this.reportShow();
     this.reports.closed();
   }
 
@@ -137,9 +138,8 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   changePage(pageId: string | undefined) {
     const left = this.currentPage;
     const target = this.pages.find(({ id }) => id === pageId);
-    if (!left || !target || left.isLocked) return;
-    left.lock();
-    this.turning = this.turn(left, target).catch((error: unknown) => {
+    if (!left || !target || this.isClosing || this.leaving) return;
+    this.turn(left, target).catch((error: unknown) => {
       console.warn('A page of the widget failed', error);
       this.closeImmediately();
     });
@@ -163,8 +163,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   onWrapperScale(pageId: string) {
-    const page = this.pages.find(({ id }) => id === pageId);
-    if (page?.isShowed) this.place(page);
+    if (this.currentPage?.id === pageId) this.place(this.currentPage);
   }
 
   onDataChange(item: WidgetDataItem) {
@@ -259,15 +258,22 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   private async turn(left: WidgetPageComponent, target: WidgetPageComponent): Promise<void> {
-    await this.turning;
-    if (this.container) await this.togglePage(left, false);
-    if (this.container) await this.togglePage(target, true);
+    await (this.leaving = this.togglePage(left, false));
+    this.leaving = undefined;
+    if (this.container && !this.isClosing) await this.togglePage(target, true);
+  }
+
+  /** When the first page has appeared, or when it leaves sooner. */
+  private reportShow() {
+    if (this.isReported) return;
+    this.isReported = true;
+    this.reports.shown();
   }
 
   private async togglePage(page: WidgetPageComponent, isVisible: boolean, isAnimated = true): Promise<void> {
     this.currentPage = page;
-    page.isShowed = false;
-    page.lock(!isVisible);
+    // A second tap on a page that leaves would send everything twice.
+    page.wrapper.inert = !isVisible;
     page.onToggle(isVisible);
     if (isVisible) {
       this.place(page);
@@ -278,13 +284,9 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     const distance = calcAnimationDistance(position, page.getInitialSize());
     const play = (box: HTMLElement, own = animation) =>
       animate(box, isAnimated ? own : noAnimation, isVisible ? 'show' : 'close', distance);
-    const playing =
-      animationMode === 'widgetElements'
-        ? page.toggleElements(isVisible, play)
-        : page.toggleWhole(isVisible, play);
     if (isVisible) this.submitOnShow(page);
-    await playing;
-    page.isShowed = isVisible;
+    if (animationMode === 'widgetElements') await page.toggleElements(isVisible, play);
+    else await page.toggleWhole(isVisible, play);
   }
 
   /** Buttons that submit as soon as their page is seen. */
