@@ -28,7 +28,7 @@ test('a page that is gone says so, and the guest closes it', async ({ guest, pla
   await guest.opensTheApp();
   await page.getByRole('button', { name: 'Антоновка' }).tap();
   const sheet = page.locator('ion-modal');
-  await expect(sheet.getByRole('alert')).toHaveText('Эта страница больше не показывается');
+  await expect(sheet.getByRole('alert')).toContainText('Эта страница больше не показывается');
   await sheet.getByRole('button', { name: 'Закрыть' }).tap();
   await expect(sheet).toHaveCount(0);
 });

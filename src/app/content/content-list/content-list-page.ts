@@ -76,8 +76,9 @@ export class ContentListPageComponent {
     return this.images.resizeCover({ url, width: side, height: side, coefficient: 2 });
   }
 
+  /** One that can't be had keeps nobody waiting. */
   protected onFinishLoad() {
-    if (++this.loadedImages === this.list().length) this.imgWasLoad.set(true);
+    if (++this.loadedImages === this.list().filter(({ img }) => img).length) this.imgWasLoad.set(true);
     else setTimeout(() => this.imgWasLoad.set(true), longestWait);
   }
 }

@@ -48,8 +48,10 @@ describe('DefaultContentModalComponent', () => {
     for (const [name, value] of Object.entries({ itemId: 7, ...inputs })) {
       sheet.componentRef.setInput(name, value);
     }
+    const element = sheet.nativeElement as HTMLElement;
     await sheet.whenStable();
-    return sheet.nativeElement as HTMLElement;
+    await vi.waitUntil(() => !element.querySelector('[role=status]'));
+    return element;
   }
 
   const images = ['https://store/a.png', 'https://store/b.png'];
@@ -81,10 +83,8 @@ describe('DefaultContentModalComponent', () => {
     ['an article that is gone', null, {}],
     ['no article at all', {}, { itemId: '' }],
   ])('says so instead of waiting for %s', async (_, item, inputs) => {
-    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
     const element = await open(item as Partial<ContentItem>, inputs);
-    expect(element.querySelector('[role=alert]')?.textContent).toBe('global.somethingWentWrong');
-    expect(element.querySelector('[role=status]')).toBeNull();
+    expect(element.querySelector('[role=alert]')?.textContent).toContain('Страница не открылась');
   });
 
   it('has no button that leads nowhere', async () => {

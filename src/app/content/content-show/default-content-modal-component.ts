@@ -1,17 +1,18 @@
-import { ChangeDetectionStrategy, Component, inject, input, OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { OrgService } from '../../core/brands/org-service';
 import { reportVisit } from '../../core/marketing/report-visit';
-import type { ApiError, Id } from '../../core/records/common';
+import type { Id } from '../../core/records/common';
 import type { ContentItem } from '../../core/records/pages';
+import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { InlineCssComponentBase } from '../../core/styling/inline-css-component-base';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { AppButton } from '../../ui/button/app-button';
+import { EmptyState } from '../../ui/empty/empty-state';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { ContentArticle } from './content-article';
 import { ContentTaps } from './content-taps';
@@ -19,7 +20,7 @@ import { ContentTaps } from './content-taps';
 /** One page of the brand: pictures or a video, a text and a button that leads on. */
 @Component({
   selector: 'tmq-default-content-modal, tmq-varnel-content-modal',
-  imports: [AppButton, AppMetricaIdDirective, ContentArticle, SheetFrame, VarTextPipe],
+  imports: [AppButton, AppMetricaIdDirective, ContentArticle, EmptyState, SheetFrame, VarTextPipe],
   providers: [ContentTaps],
   templateUrl: './default-content-modal-component.html',
   styleUrl: './default-content-modal-component.scss',
@@ -29,16 +30,13 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   private readonly actions = inject(NavigationActionService);
   private readonly api = inject(ApiService);
   private readonly offersBonuses = inject(OrgService).rules.articlesOfferBonuses;
-  private readonly texts = inject(VariablesStateService);
   protected readonly sheet = inject(SheetHandle);
 
   readonly itemId = input<Id>('');
   readonly galvoriaDisableImg = input(false);
 
-  protected readonly data = signal<Partial<ContentItem>>({});
-  protected readonly isLoading = signal(false);
-  /** Why there is nothing to see, in the guest's words. */
-  protected readonly failure = signal('');
+  protected readonly content = new Loaded(() => this.fetch());
+  protected readonly data = computed(() => this.content.value() ?? {});
 
   constructor() {
     super();
@@ -46,7 +44,7 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
   }
 
   ngOnInit() {
-    void this.loadData();
+    void this.content.load();
   }
 
   protected override inlineCss() {
@@ -60,18 +58,9 @@ export class DefaultContentModalComponent extends InlineCssComponentBase impleme
     if (closed) this.actions.doAction({ action, action_param });
   }
 
-  private async loadData() {
-    this.isLoading.set(true);
-    try {
-      const reply = this.itemId() ? await this.api.contentItem(this.itemId()) : undefined;
-      if (!reply?.item) throw new Error('There is nothing to show');
-      this.data.set({ ...reply.item, image_ratio: Number(reply.item.image_ratio) || 1 });
-    } catch (error) {
-      console.error('The content item could not be loaded', error);
-      const { error_description } = error as ApiError;
-      this.failure.set(error_description || this.texts.getVariable('global.somethingWentWrong'));
-    } finally {
-      this.isLoading.set(false);
-    }
+  private async fetch(): Promise<Partial<ContentItem>> {
+    const reply = this.itemId() ? await this.api.contentItem(this.itemId()) : undefined;
+    if (!reply?.item) throw new Error('There is nothing to show');
+    return { ...reply.item, image_ratio: Number(reply.item.image_ratio) || 1 };
   }
 }

@@ -9,18 +9,27 @@ import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directi
 import { EmptyState } from '../../ui/empty/empty-state';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
 import { PageFrame } from '../../ui/page/page-frame';
+import { TilePicture } from '../../ui/pictures/tile-picture';
 
 /** Where the brand is to be found in social networks. */
 @Component({
   selector: 'app-feedback',
-  imports: [AppMetricaIdDirective, EmptyState, IonIcon, MessagesButtonComponent, PageFrame, VarTextPipe],
+  imports: [
+    AppMetricaIdDirective,
+    EmptyState,
+    IonIcon,
+    MessagesButtonComponent,
+    PageFrame,
+    TilePicture,
+    VarTextPipe,
+  ],
   template: `
     <app-page-frame menuItem="social_list" [heading]="'social.header.title' | var_text">
       <app-messages-button end appMetricaId="message-button-click" />
       @for (link of page().list; track $index) {
         <button type="button" (click)="goToSocialInfo(link)">
           @if (link.icon_url) {
-            <img alt="" [src]="prepareUrlpath(link.icon_url)" />
+            <img appTilePicture alt="" [src]="prepareUrlpath(link.icon_url)" />
           }
           <span class="social-info">
             <b>{{ link.title }}</b>

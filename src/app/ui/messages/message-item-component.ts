@@ -11,6 +11,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { AppButton } from '../button/app-button';
 import { LinkyTextExtPipe } from '../html/linky-text-ext-pipe';
+import { TilePicture } from '../pictures/tile-picture';
 
 interface Photo {
   src: string;
@@ -21,7 +22,7 @@ interface Photo {
 /** One message as a chat bubble: the venue's on the left, the guest's own feedback with its rating on the right. */
 @Component({
   selector: 'app-message-item',
-  imports: [DatexPipe, AppButton, IonIcon, LinkyTextExtPipe, VarTextPipe],
+  imports: [AppButton, DatexPipe, IonIcon, LinkyTextExtPipe, TilePicture, VarTextPipe],
   templateUrl: './message-item-component.html',
   styleUrl: './message-item-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -93,7 +93,7 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
   `,
   styleUrl: './page-frame.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'ion-page' },
+  host: { class: 'ion-page', '[class.for-ordering]': 'forOrdering()' },
 })
 export class PageFrame {
   protected readonly nav = inject(NavService);
