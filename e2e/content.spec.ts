@@ -36,7 +36,7 @@ test('a page that is gone says so, and the guest closes it', async ({ guest, pla
 test('a taxi comes to where the guest is', async ({ guest, page, context }) => {
   await guest.opensTheApp();
   await page.getByRole('button', { name: 'Завтрак весь день' }).tap();
-  await page.getByText('вызвать такси').tap();
+  await page.getByRole('button', { name: 'вызвать такси' }).press('Enter');
   await expect(page.getByText('Не удалось определить Ваше местоположение')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
 

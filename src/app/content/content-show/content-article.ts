@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ContentItem } from '../../core/records/pages';
@@ -21,7 +30,7 @@ import { ContentTaps } from './content-taps';
       @if (item().show_title && item().title) {
         <h2 class="content-item-title">{{ item().title }}</h2>
       }
-      <div class="text content-item-text" [innerHTML]="item().text | linkyHtmlExt"></div>
+      <div #text class="text content-item-text" [innerHTML]="item().text | linkyHtmlExt"></div>
     </div>
   `,
   styles: `
@@ -43,7 +52,11 @@ import { ContentTaps } from './content-taps';
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'onCustomContentClick($event)' },
+  host: {
+    '(click)': 'onCustomContentClick($event)',
+    '(keydown.enter)': 'press($event)',
+    '(keydown.space)': 'press($event)',
+  },
 })
 export class ContentArticle {
   private readonly imageService = inject(ImageService);
@@ -54,13 +67,29 @@ export class ContentArticle {
   /** For an opener that has shown the pictures itself. */
   readonly hidesImages = input(false);
 
+  private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
+
   protected readonly images = computed(() => {
     if (this.hidesImages()) return [];
     return (this.item().images ?? []).map((url) => this.resized(url)).filter((address) => address !== null);
   });
 
+  constructor() {
+    afterRenderEffect(() => {
+      if (this.item().text) this.taps.makeButtons(this.text().nativeElement);
+    });
+  }
+
   protected onCustomContentClick({ target }: Event) {
     void this.taps.run(target as Element, this.item());
+  }
+
+  /** Buttons of the brand's own making don't listen to keys. */
+  protected press(event: Event) {
+    const element = event.target as HTMLElement;
+    if (element.role !== 'button') return;
+    event.preventDefault();
+    element.click();
   }
 
   private resized(url: string): string | null {

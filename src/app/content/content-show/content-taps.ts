@@ -13,6 +13,8 @@ import { OutsideLinks } from '../../core/navigation/outside-links';
 
 type Item = Partial<ContentItem>;
 
+const bonusTaps = ['earn-bonuses', 'invite-friend', 'present-bonuses'];
+
 /**
  * What a tap does on an element of an item's text: its classes name the actions. An element may have several, which then
  * run in the order of the table below. Provided by the sheet or page that shows the item.
@@ -40,6 +42,18 @@ export class ContentTaps {
     'take-gift-galvoria': () => this.openItem(this.deployment?.galvoriaGiftItemId),
     telephone: (element) => this.call(element),
   };
+
+  /** What a finger can tap is a button for keyboards and screen readers, too. Links are that already. */
+  makeButtons(text: Element) {
+    const names = this.org.rules.articlesOfferBonuses
+      ? bonusTaps
+      : ['order-delivery', ...Object.keys(this.taps)];
+    const selector = names.map((name) => `.${name}:not([href])`).join();
+    for (const element of text.querySelectorAll<HTMLElement>(selector)) {
+      element.role = 'button';
+      element.tabIndex = 0;
+    }
+  }
 
   async run(element: Element, item: Item): Promise<void> {
     if (this.org.rules.articlesOfferBonuses) return this.offerBonuses(element);

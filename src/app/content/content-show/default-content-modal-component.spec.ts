@@ -40,7 +40,7 @@ describe('DefaultContentModalComponent', () => {
       ],
     });
     TestBed.overrideComponent(DefaultContentModalComponent, {
-      set: { providers: [{ provide: ContentTaps, useValue: { run: vi.fn() } }] },
+      set: { providers: [{ provide: ContentTaps, useValue: { makeButtons: vi.fn(), run: vi.fn() } }] },
     });
     // The phone UI kit's elements need a real browser.
     TestBed.overrideComponent(SheetFrame, { set: { imports: [], schemas: [CUSTOM_ELEMENTS_SCHEMA] } });
