@@ -9,6 +9,11 @@ export const ownFont = (family: string) => JSON.stringify(`${UNIQ_ID} ${family}`
 /** The name under which the value of an element is reported. */
 export const dataId = (elementId: string | number) => `orvik_${elementId}`;
 
+let groups = 0;
+
+/** For controls that exclude one another: those of another widget may have the same id and meaning. */
+export const groupName = () => `${UNIQ_ID}-group-${++groups}`;
+
 /** An element of the page with classes of the engine. */
 export function make<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,

@@ -20,7 +20,8 @@ export class CancelElementComponent extends WidgetElementComponent<CancelProps> 
   }
 
   protected override fill(content: HTMLElement) {
-    content.classList.add(...named(`icon-${this.props.icon || '02-cancel'}`));
+    // Whatever the name is like, the guest must be able to close.
+    content.className += ` ${named(`icon-${this.props.icon || '02-cancel'}`).join()}`;
     content.role = 'button';
     content.tabIndex = 0;
     content.ariaLabel = this.props.label || 'Закрыть';

@@ -52,7 +52,7 @@ export function setPicture(
 
 /** Nothing where no icon is to be seen. */
 export function makeIcon(icon: Icon | undefined, ...suffixes: string[]): HTMLElement | undefined {
-  if (!icon || icon.position === 'none') return undefined;
+  if (!icon?.class || icon.position === 'none') return undefined;
   const element = make('span', ...suffixes);
   element.classList.add(...icon.class.replace('orvik', `${UNIQ_ID}-icon`).split(' ').filter(Boolean));
   return element;

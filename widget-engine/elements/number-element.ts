@@ -2,7 +2,7 @@ import { FieldElementComponent, type FieldProps } from './field-element.ts';
 
 export interface NumberProps extends FieldProps {
   elementType: 'numInput';
-  numberProps?: { min?: number | null; max?: number | null; fractional?: boolean };
+  numberProps?: { min?: number; max?: number; fractional?: boolean };
 }
 
 /** Keeps to its limits as soon as the guest leaves it. */
@@ -22,8 +22,8 @@ export class NumberElementComponent extends FieldElementComponent<NumberProps> {
   }
 
   private checkNumberInputProps() {
-    const { min, max, fractional } = this.props.numberProps ?? {};
-    const within = Math.max(min ?? -Infinity, Math.min(max ?? Infinity, this.value()));
+    const { min = -Infinity, max = Infinity, fractional } = this.props.numberProps ?? {};
+    const within = Math.max(min, Math.min(max, this.value()));
     const rounded = this.props.numberProps ? Number(within.toFixed(fractional ? 3 : 0)) : within;
     if (this.field.value === String(rounded)) return;
     this.field.value = String(rounded);

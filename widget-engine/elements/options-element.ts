@@ -1,4 +1,4 @@
-import { make, px } from '../names.ts';
+import { groupName, make, px } from '../names.ts';
 import { InputElementComponent, type InputProps } from './input-element.ts';
 import { setLook, type TextLook } from './look.ts';
 import { showMarkup } from './markup.ts';
@@ -24,6 +24,7 @@ export abstract class OptionsElementComponent<
   Props extends InputProps & TextLook,
 > extends InputElementComponent<Props> {
   protected readonly inputs: HTMLInputElement[] = [];
+  private readonly group = groupName();
 
   protected abstract readonly inputType: 'radio' | 'checkbox';
   protected abstract options(): Options;
@@ -51,8 +52,7 @@ export abstract class OptionsElementComponent<
     const input = make('input', 'choice__input');
     input.type = this.inputType;
     input.id = `${this.inputId}-${index}`;
-    // Options of another element with the same meaning are no alternatives to these.
-    input.name = `${this.props.name}-${this.inputId}`;
+    input.name = this.group;
     input.value = value;
     input.addEventListener('change', () => this.onChoice(value));
     this.inputs.push(input);

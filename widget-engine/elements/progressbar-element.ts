@@ -13,11 +13,12 @@ export interface ProgressbarProps extends WidgetElementProps, TextLook {
 export class ProgressbarElementComponent extends WidgetElementComponent<ProgressbarProps> {
   protected override fill(content: HTMLElement) {
     const { progressbar, size } = this.props;
+    const { percent = 0, lineColor } = progressbar;
     const line = make('div', 'progressbar__line');
-    line.style.width = px(Math.round((size.width * progressbar.percent) / 100));
-    line.style.backgroundColor = progressbar.lineColor;
+    line.style.width = px(Math.round((size.width * percent) / 100));
+    line.style.backgroundColor = lineColor;
     const text = make('div', 'progressbar__text');
-    text.textContent = `${progressbar.percent}%`;
+    text.textContent = `${percent}%`;
     content.append(line, text);
   }
 

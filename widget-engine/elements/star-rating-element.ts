@@ -1,6 +1,6 @@
 import type { Border } from '../model/button-props.ts';
 import type { WidgetButtonActionType } from '../model/widget-props.ts';
-import { make } from '../names.ts';
+import { groupName, make } from '../names.ts';
 import { InputElementComponent, type InputProps } from './input-element.ts';
 import { setLook } from './look.ts';
 
@@ -19,6 +19,7 @@ export interface StarRatingProps extends InputProps {
 
 export class StarRatingElementComponent extends InputElementComponent<StarRatingProps> {
   private stars = 0;
+  private readonly group = groupName();
 
   protected firstValue(): number {
     return Number(this.props.defaultValue) || 0;
@@ -49,13 +50,13 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
     const input = make('input', 'choice__input');
     input.type = 'radio';
     input.id = `${this.inputId}-${star}`;
-    input.name = `${this.props.name}-${this.inputId}`;
+    input.name = this.group;
     input.checked = star === this.stars;
     input.ariaLabel = `Оценка «${star}»`;
     // Also the star that shines already: a guest may agree with it.
     input.addEventListener('click', () => this.onStar(star));
     const label = make('label', 'rating__star');
-    label.htmlFor = input.id;
+    label.addEventListener('click', () => input.click());
     label.title = input.ariaLabel;
     label.textContent = '★';
     return [input, label];

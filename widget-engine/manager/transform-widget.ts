@@ -26,7 +26,7 @@ const defaultStyle: WidgetPageStyleProps = {
 export function transformWidget(settings: WidgetSettings): CompleteWidgetProps {
   const style = styleOf(settings, defaultStyle);
   const pages = recordsIn<WidgetPageProps>(settings.pages).filter(({ id }) => id);
-  const elements = recordsIn<WidgetElementProps>(settings.elementsProps)
+  const elements = recordsIn<WidgetElementProps>(withoutNulls(settings.elementsProps))
     .filter(({ elementType }) => AVAILABLE_ELEMENTS.includes(elementType))
     .map(completeElement);
   const onlyPage = `${UNIQ_ID}-page`;
@@ -61,7 +61,11 @@ const completeElement = (element: WidgetElementProps): WidgetElementProps => ({
   animation: complete(noAnimation, element.animation),
 });
 
-/** Null counts as missing, and numbers may come as text. */
+/** Null counts as missing: what is left out has a default. */
+const withoutNulls = (settings: unknown = []): unknown =>
+  JSON.parse(JSON.stringify(settings), (_, value: unknown) => value ?? undefined);
+
+/** Numbers may come as text. */
 function complete<Props extends object>(defaults: Props, given: Props | null | undefined): Props {
   const entries = Object.entries(defaults).map(([name, byDefault]: [string, unknown]) => {
     const value: unknown = given?.[name as keyof Props] ?? byDefault;

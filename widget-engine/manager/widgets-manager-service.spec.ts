@@ -60,6 +60,22 @@ describe('WidgetsManagerService', () => {
     expect(names()).toEqual(['show', 'close', 'show', 'close']);
   });
 
+  it('keeps the answers of two widgets apart whose elements have the same numbers', async () => {
+    const stars = element({ id: 1, elementType: 'star-rating', name: 'customNumber', starsCount: 5 });
+    const { manager, settle } = startEngine({
+      one: { elementsProps: [stars] },
+      two: { elementsProps: [stars] },
+    });
+    const places = [document.getElementById('place')!, document.createElement('div')];
+    places[1]!.id = 'other';
+    places[0]!.after(places[1]!);
+    manager.embed('one', 'place');
+    manager.embed('two', 'other');
+    await settle();
+    for (const place of places) place.querySelector('label')!.click();
+    expect(places.map((place) => place.querySelector('input')!.checked)).toEqual([true, true]);
+  });
+
   it('leaves a form in its place that the guest is filling in', async () => {
     const field = element({ id: 1, elementType: 'textInput' });
     const { manager, settle, enter, element: box } = startEngine({ one: { elementsProps: [field] } });

@@ -204,6 +204,7 @@ describe('WidgetComponent', () => {
           id: 'size',
           elementType: 'arbitraryText',
           textContent: 5,
+          fontFamily: null,
           size: { width: '50', height: null },
         }),
         element({ id: 'timer', elementType: 'timer', timestamp: null, pageId: 'second' }),
