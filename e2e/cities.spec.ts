@@ -64,6 +64,38 @@ test('the city that the platform remembers is taken over, and may stay', async (
   await expect(page.getByRole('banner').getByRole('button', { name: 'Москва' })).toBeVisible();
 });
 
+test('dishes stay in the cart unless the guest gives them up for another city', async ({
+  guest,
+  cities,
+  page,
+}) => {
+  const product = { id: 'cappuccino', name: 'Капучино', price: 220 };
+  const features = { ml250: { feature: { feature_id: 'ml250' }, count: 2, sum: 440 } };
+  const cart = { products: { cappuccino: { product, features, count: 2, sum: 440 } }, params: {} };
+  await guest.isLoggedIn();
+  await guest.hasStored({ cart: JSON.stringify(cart) });
+  await guest.hasChosen({ city_id: '1' });
+  await guest.opensTheApp();
+  const dishes = async () => JSON.parse(String(await guest.stored('cart'))).count;
+  const chooses = async (city: string) => {
+    await page.getByRole('banner').getByRole('button', { name: 'Москва' }).tap();
+    await cities.getByRole('button', { name: city }).tap();
+    await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  };
+  await chooses('Москва');
+  await expect(cities).toHaveCount(0);
+  expect(await dishes()).toBe(2);
+
+  await chooses('Казань');
+  const question = page.getByRole('alertdialog', { name: 'очистить корзину' });
+  await question.getByRole('button', { name: 'Отмена' }).tap();
+  expect(await dishes()).toBe(2);
+  await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  await question.getByRole('button', { name: 'Очистить' }).tap();
+  await expect(page.getByRole('banner').getByRole('button', { name: 'Казань' })).toBeVisible();
+  await expect.poll(dishes).toBe(0);
+});
+
 test('a link into the app waits for the city', async ({ guest, cities, page }) => {
   await page.addInitScript(() => {
     type Listen = (plugin: string, method: string, event: { eventName?: string }, tell: unknown) => string;

@@ -4,6 +4,8 @@ import { reportVisit } from '../../core/marketing/report-visit';
 import { BusyAction } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { MainMenuService } from '../../order/menus/main-menu-service';
 import { CartStore } from '../../order/params/cart-store';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
@@ -13,7 +15,10 @@ import { AppButton } from '../../ui/button/app-button';
 import { ChoiceList } from '../../ui/choice/choice-list';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 
-/** Lets the guest choose the city whose menus, catalogue and sale points the app shows. The cart starts anew there. */
+/**
+ * Lets the guest choose the city whose menus, catalogue and sale points the app shows. In another city the cart starts
+ * anew: the guest is asked first.
+ */
 @Component({
   selector: 'app-cities-list-page',
   imports: [AppButton, ChoiceList, SheetFrame, VarTextPipe],
@@ -40,7 +45,9 @@ export class CitiesListPage {
   private readonly cart = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly mainMenu = inject(MainMenuService);
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly place = inject(OrderSalePointStateService);
+  private readonly texts = inject(VariablesStateService);
   private readonly sheet = inject<SheetHandle<'CitiesListPage'>>(SheetHandle);
 
   protected readonly cities = inject(ShopSettingsStore).cities.map(({ id, name }) => ({
@@ -57,9 +64,11 @@ export class CitiesListPage {
   protected readonly chooseCity = () =>
     this.choice.run(async () => {
       const cityId = this.cityId();
-      if (cityId !== String(this.place.cityId ?? '')) await this.forgetPlaces();
+      const isOther = cityId !== String(this.place.cityId ?? '');
+      if (isOther && this.orderCart.count && !(await this.givesUpCart())) return;
+      if (isOther) await this.forgetPlaces();
       this.cart.setCityId(cityId);
-      this.cart.clear(false);
+      if (isOther || !this.orderCart.count) this.cart.clear(false);
       try {
         await this.mainMenu.callApiMainMenu(cityId, true);
       } catch (error) {
@@ -67,6 +76,15 @@ export class CitiesListPage {
       }
       await this.sheet.close();
     });
+
+  private givesUpCart() {
+    return this.alert.confirm({
+      header: this.texts.getVariable('showCartPage.clearCartMessage'),
+      message: '',
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: this.texts.getVariable('global.clearLabel'),
+    });
+  }
 
   /** The places of the former city, while it is still the order's. */
   private async forgetPlaces() {
