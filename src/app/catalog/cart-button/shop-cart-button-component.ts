@@ -17,6 +17,7 @@ import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
+import { sumOfDishes } from '../../order/cart/cart-totals';
 import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
 import { MobileOrderService } from '../../order/table/mobile-order-service';
@@ -63,7 +64,8 @@ export class ShopCartButtonComponent {
   /** What the platform has counted last; until it has, the phone's own sum. */
   private readonly sum = computed(() => {
     const { purchaseAmount, paymentAmount } = this.cartState.calcedCart ?? {};
-    return this.orderCart.sum && rounded(Number(purchaseAmount || paymentAmount || this.orderCart.sum));
+    const sum = purchaseAmount || paymentAmount || sumOfDishes(this.orderCart);
+    return this.orderCart.sum && rounded(Number(sum));
   });
 
   protected readonly displaySum = signal(untracked(this.sum));

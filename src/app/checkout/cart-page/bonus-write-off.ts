@@ -15,7 +15,7 @@ import { RedeemField } from './redeem-field';
   imports: [RedeemField, VarTextPipe],
   template: `
     <h2>{{ org.rules.bonusSpendingTitle || ('shop.cart.bonuses.writeOffLabel' | var_text) }}</h2>
-    <p>{{ 'shop.cart.bonuses.maxWriteOffLabel' | var_text }} {{ most() }}</p>
+    <p>{{ 'shop.cart.bonuses.maxWriteOffLabel' | var_text }} {{ most() ?? '…' }}</p>
     <app-redeem-field
       digitsOnly
       [label]="'shop.cart.bonuses.writeOffLabel' | var_text"

@@ -6,6 +6,7 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { isService } from '../../order/cart/cart-lines';
 import { CartReadiness } from '../../order/cart/cart-readiness';
+import { sumOfDishes } from '../../order/cart/cart-totals';
 
 interface Sum {
   title: string;
@@ -119,7 +120,7 @@ export class OrderTotals {
 
   protected readonly sums = computed<Sum[]>(() => {
     const calculated = this.cartState.calcedCart;
-    const { purchaseAmount = this.orderCart.sum, paymentAmount = '…', discountTesmaro } = calculated;
+    const { purchaseAmount = sumOfDishes(this.orderCart), paymentAmount = '…', discountTesmaro } = calculated;
     const writeOffBonus = calculated.writeOffBonus ?? 0;
     const isCheckout = this.page() === 'order';
     const isInvalid = isCheckout && !!calculated.errorMessages?.length;

@@ -1,6 +1,6 @@
 import type { ShopProduct } from '../../core/records/catalog';
 import { withUnits, type AddedUnits } from './cart-lines';
-import { withTotals } from './cart-totals';
+import { sumOfDishes, withTotals } from './cart-totals';
 
 const burger: ShopProduct = {
   id: 'burger',
@@ -18,6 +18,12 @@ const sumOf = (units: AddedUnits) => withTotals(withUnits({}, units)).sum;
 describe('the sum of the cart', () => {
   it('counts the chosen modifiers for every unit', () => {
     expect(sumOf({ product: burger, count: 2, modifiers })).toBe(822);
+  });
+
+  it('is that of the dishes where charges are told apart', () => {
+    const delivery = { id: 'delivery', name: 'Доставка', price: 149, type: 3 };
+    const cart = withTotals(withUnits(withUnits({}, { product: burger }), { product: delivery }));
+    expect([cart.sum, sumOfDishes(cart)]).toEqual([449, 300]);
   });
 
   it('takes what the platform charges for a combo, once it is known', () => {

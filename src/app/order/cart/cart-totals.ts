@@ -2,7 +2,7 @@ import { amountOf, rounded, total } from '../../core/formatting/hundredths';
 import type { OrderCart, OrderCartEntry, OrderCartLine } from '../cart-state/order-cart';
 import { modifiersPrice } from '../products/chosen-modifiers';
 import { stepOf } from '../products/product-amounts';
-import type { CartProducts } from './cart-lines';
+import { type CartProducts, withoutServices } from './cart-lines';
 
 /** Counts and adds up the whole cart. Lines and products of which nothing is left disappear. */
 export function withTotals(products: CartProducts): Pick<OrderCart, 'products' | 'count' | 'sum'> {
@@ -15,6 +15,13 @@ export function withTotals(products: CartProducts): Pick<OrderCart, 'products' |
     count: total(entries.map(({ count, product }) => count / stepOf(product))),
     sum: total(entries.map(({ sum }) => sum)),
   };
+}
+
+/** What the dishes cost by what the phone knows, without charges such as that for the delivery. */
+export function sumOfDishes({ products, sum }: Pick<OrderCart, 'products' | 'sum'>): number {
+  const dishes = withoutServices(products);
+  const services = Object.keys(products).filter((key) => !(key in dishes));
+  return rounded(sum - total(services.map((key) => products[key].sum)));
 }
 
 function entryWithTotals(entry: OrderCartEntry): OrderCartEntry {

@@ -80,7 +80,7 @@ export class CitiesListPage {
   private givesUpCart() {
     return this.alert.confirm({
       header: this.texts.getVariable('showCartPage.clearCartMessage'),
-      message: '',
+      message: 'В другом городе заказ собирают заново.',
       noText: this.texts.getVariable('global.cancelLabel'),
       yesText: this.texts.getVariable('global.clearLabel'),
     });
