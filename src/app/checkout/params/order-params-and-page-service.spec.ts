@@ -116,23 +116,36 @@ describe('OrderParamsAndPageService', () => {
     expect(state.paymentType).toBe('200');
   });
 
-  it('proposes the last card, once', async () => {
-    const state = TestBed.inject(CartStateService);
-    const card = { card_type: 'mir', card_number: '2200******4242' };
-    around.api.loadAcquiringCard.mockResolvedValue({
-      data: [
-        { id: 'a', ...card },
-        { id: 'b', ...card },
-      ],
-    });
-    defaults.autoSetCard();
-    expect(state.acquiringCardChanged).toBe(false);
+  describe('of several saved cards', () => {
+    let state: CartStateService;
 
-    await TestBed.inject(AcquiringCardsStore).load();
-    defaults.autoSetCard();
-    expect(state.acquiringCardId).toBe('a');
-    state.setAcquiringCardId(null);
-    defaults.autoSetCard();
-    expect(state.acquiringCardId).toBeNull();
+    beforeEach(() => {
+      state = TestBed.inject(CartStateService);
+      const card = { card_type: 'mir', card_number: '2200******4242' };
+      const data = ['a', 'b'].map((id) => ({ id, ...card }));
+      around.api.loadAcquiringCard.mockResolvedValue({ data });
+    });
+
+    it('proposes the last one, once', async () => {
+      defaults.autoSetCard();
+      expect(state.acquiringCardChanged).toBe(false);
+
+      await TestBed.inject(AcquiringCardsStore).load();
+      defaults.autoSetCard();
+      expect(state.acquiringCardId).toBe('a');
+      state.setAcquiringCardId(null);
+      defaults.autoSetCard();
+      expect(state.acquiringCardId).toBeNull();
+    });
+
+    it.each([
+      ['keeps the one of a cart that waited for a restart', 'b', 'b'],
+      ['proposes another one when that is gone', 'c', 'a'],
+    ])('%s', async (_case, stored, expected) => {
+      await TestBed.inject(AcquiringCardsStore).load();
+      state.setAcquiringCardId(stored);
+      defaults.autoSetCard();
+      expect(state.acquiringCardId).toBe(expected);
+    });
   });
 });

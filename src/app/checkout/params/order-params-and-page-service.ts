@@ -128,10 +128,12 @@ export class OrderParamsAndPageService {
     if (paymentType !== this.cartState.paymentType) this.cartState.setPaymentType(paymentType);
   }
 
-  /** Once: afterwards the card counts as chosen. */
+  /** Once for each order: afterwards the card counts as chosen. That of a cart from before a restart stays. */
   autoSetCard() {
-    if (this.cartState.acquiringCardChanged || !this.cards.cardListExists()) return;
-    this.cartStore.setAcquiringCardId(this.cards.lastUsedCard()?.id ?? this.cards.list()[0].id);
+    const { acquiringCardChanged, acquiringCardId } = this.cartState;
+    if (acquiringCardChanged || !this.cards.cardListExists()) return;
+    const before = this.cards.isDeleted(acquiringCardId ?? '') ? null : acquiringCardId;
+    this.cartStore.setAcquiringCardId(before ?? this.cards.lastUsedCard()?.id ?? this.cards.list()[0].id);
   }
 
   /** The last address is on the phone, so its title needn't wait for the buyer's list. */
