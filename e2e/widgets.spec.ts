@@ -76,7 +76,13 @@ test('a pop-up that the marketing service sends can be filled in, also over an o
 test('without the marketing service the app goes on', async ({ guest, page }) => {
   await page.route('**/marketing/widgets/**', (route) => route.abort());
   await guest.opensTheApp();
-  await page.getByRole('button', { name: 'Подарок за знакомство' }).tap();
+  const picture = page.getByRole('button', { name: 'Подарок за знакомство' });
+  const refused = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/welcome'));
+  await picture.tap();
+  await refused;
+  // A picture makes room for its pop-up in less than that.
+  await page.waitForTimeout(1000);
+  await expect(picture).toBeVisible();
   await page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name: 'Меню' }).tap();
   await expect(page).toHaveURL(/category-list/);
 });

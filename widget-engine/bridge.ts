@@ -12,15 +12,18 @@ export interface WidgetGamification {
   id: string;
 }
 
-/** What a host can ask for. Every request returns at once, and reports its failures on the console. */
+/** What a host can ask for. No request fails towards the host: what went wrong stands on the console. */
 export interface EcomWidget {
-  /** A pop-up. Without an identifier the engine registers the showing itself. */
+  /**
+   * A pop-up. Without an identifier the engine registers the showing itself. Resolves when the pop-up has appeared, or to
+   * false when it doesn't come.
+   */
   show(
     hash: string,
     showId?: string | null,
     gamification?: WidgetGamification,
     elementsCustomProps?: ElementCustomProps[],
-  ): void;
+  ): Promise<boolean>;
   close(hash: string, showId?: string | null): void;
   closeAll(): void;
   preview(hash: string, elementsCustomProps?: ElementCustomProps[]): void;

@@ -7,11 +7,12 @@ describe('WidgetsManagerService', () => {
   afterEach(() => vi.useRealTimers());
 
   it('shows a pop-up once, and again a while after it was closed', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
     const { manager, settle, names, tap } = startEngine({ one: widget });
-    manager.show('one');
-    manager.show('one');
+    const shown = [manager.show('one'), manager.show('one'), manager.show('unknown')];
     await settle();
-    manager.show('one');
+    expect(await Promise.all(shown)).toEqual([true, false, false]);
+    void manager.show('one');
     await settle();
     expect(names()).toEqual(['show']);
 

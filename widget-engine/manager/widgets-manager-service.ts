@@ -67,9 +67,9 @@ export class WidgetsManagerService implements EcomWidget {
     showId?: string | null,
     gamification?: WidgetGamification,
     elementsCustomProps: ElementCustomProps[] = [],
-  ) {
-    if (!this.canShowWidget(hash)) return;
-    void this.open({
+  ): Promise<boolean> {
+    if (!this.canShowWidget(hash)) return Promise.resolve(false);
+    return this.open({
       hash,
       showId: showId || null,
       mode: 'basic',
@@ -123,8 +123,8 @@ export class WidgetsManagerService implements EcomWidget {
     void this.open({ hash, showId: null, mode: 'static', elementsCustomProps, containerId });
   }
 
-  /** Ends when the widget has appeared, or when nothing comes of it. */
-  private async open(options: WidgetCreateOptions): Promise<void> {
+  /** Resolves when the widget has appeared, or to false when nothing comes of it. */
+  private async open(options: WidgetCreateOptions): Promise<boolean> {
     const { hash, mode, containerId } = options;
     // A place in the host's page holds one widget, and the latest one asked for it.
     const isElsewhere = (other: WidgetComponent | WidgetCreateOptions) =>
@@ -136,11 +136,13 @@ export class WidgetsManagerService implements EcomWidget {
         this.api.getWidgetProps(hash, options.showId),
         this.host.ready(),
       ]);
-      if (!this.awaited.includes(options)) return;
+      if (!this.awaited.includes(options)) return false;
       this.widgets.filter((other) => !isElsewhere(other)).forEach((other) => other.closeImmediately());
       await this.createWidget(props, { ...options, showId }).show();
+      return true;
     } catch (error) {
       warn(error);
+      return false;
     } finally {
       this.awaited = this.awaited.filter((other) => other !== options);
     }

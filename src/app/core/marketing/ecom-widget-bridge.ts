@@ -1,6 +1,7 @@
 /** What the app asks of the widget engine once its script has run. The engine reports its own failures. */
 export interface EcomWidget {
-  show(hash: string, showId: string | null): void;
+  /** False: the pop-up doesn't come. */
+  show(hash: string, showId: string | null): Promise<boolean> | void;
   /** Without the identifier of a showing: what is embedded under this hash. */
   close(hash: string, showId: string | null): void;
   embed(hash: string, containerId: string): void;

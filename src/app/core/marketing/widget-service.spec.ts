@@ -74,6 +74,8 @@ describe('WidgetService', () => {
     const engine = startEngine();
     expect(await shown).toBe(true);
     expect(engine.show).toHaveBeenCalledTimes(1);
+    engine.show.mockResolvedValue(false);
+    expect(await widgets.show('unknown')).toBe(false);
   });
 
   it('embeds the latest widget of every container once no request has come for a second', async () => {

@@ -30,7 +30,7 @@ export class WidgetService {
     });
   }
 
-  /** Without a show identifier the engine registers the showing itself. False when there is no engine to show it. */
+  /** Without a show identifier the engine registers the showing itself. False when the pop-up doesn't come. */
   show(hash: string, showId: string | null = null): Promise<boolean> {
     return this.ask((widget) => widget.show(hash, showId));
   }
@@ -46,14 +46,13 @@ export class WidgetService {
     if (this.bundle) await this.ask((widget) => widget.close(hash, showId));
   }
 
-  private async ask(request: (widget: EcomWidget) => void): Promise<boolean> {
+  private async ask(request: (widget: EcomWidget) => Promise<boolean> | void): Promise<boolean> {
     const deployment = this.windowRef.DEPLOYMENT;
     if (!deployment?.widgetServiceAddress) return false;
     try {
       await (this.bundle ??= this.loadBundle(deployment));
       const widget = this.windowRef.ecom?.widget;
-      if (widget) request(widget);
-      return !!widget;
+      return !!widget && (await request(widget)) !== false;
     } catch (error) {
       console.warn('Marketing widgets are not available', error);
       return false;
