@@ -116,11 +116,15 @@ export class WidgetsManagerService implements EcomWidget {
     return this.imageWidget.getFirstPageWrapper();
   }
 
-  /** A host that refreshes its page doesn't take from guests what they are writing there. */
   embed(hash: string, containerId: string, elementsCustomProps: ElementCustomProps[] = []) {
+    const options = { hash, showId: null, mode: 'static', elementsCustomProps, containerId } as const;
+    if (!this.isInUse(options)) void this.open(options);
+  }
+
+  /** A host that refreshes its page doesn't take from guests what they are writing there. */
+  private isInUse({ hash, containerId }: WidgetCreateOptions): boolean {
     const isThere = (widget: WidgetComponent) => widget.hash === hash && widget.containerId === containerId;
-    if (this.widgets.some((widget) => isThere(widget) && widget.isBeingFilledIn)) return;
-    void this.open({ hash, showId: null, mode: 'static', elementsCustomProps, containerId });
+    return this.widgets.some((widget) => isThere(widget) && widget.isBeingFilledIn);
   }
 
   /** Resolves when the widget has appeared, or to false when nothing comes of it. */
@@ -136,7 +140,7 @@ export class WidgetsManagerService implements EcomWidget {
         this.api.getWidgetProps(hash, options.showId),
         this.host.ready(),
       ]);
-      if (!this.awaited.includes(options)) return false;
+      if (!this.awaited.includes(options) || this.isInUse(options)) return false;
       this.widgets.filter((other) => !isElsewhere(other)).forEach((other) => other.closeImmediately());
       await this.createWidget(props, { ...options, showId }).show();
       return true;
