@@ -15,22 +15,27 @@ import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
 import { AppMedia } from '../../ui/media/app-media';
 import { ContentTaps } from './content-taps';
 
-/** An article of the brand: pictures or a video, and a text, in which a tap may start something. */
+/**
+ * An article of the brand: pictures or a video, and a text, in which a tap may start something. The platform's CSS for
+ * single articles knows its parts by their classes.
+ */
 @Component({
   selector: 'app-content-article',
   imports: [AppMedia, LinkyHtmlExtPipe],
   template: `
     <app-media
-      class="image-block"
+      [class.image-block]="images().length"
       [embedCode]="item().video_url"
       [images]="images()"
       [ratio]="item().image_ratio"
     />
     <div class="content-item">
-      @if (item().show_title && item().title) {
-        <h2 class="content-item-title">{{ item().title }}</h2>
-      }
-      <div #text class="text content-item-text" [innerHTML]="item().text | linkyHtmlExt"></div>
+      <div class="content-item-block">
+        @if (item().show_title && item().title) {
+          <h2 class="content-item-title">{{ item().title }}</h2>
+        }
+        <div #text class="text content-item-text" [innerHTML]="item().text | linkyHtmlExt"></div>
+      </div>
     </div>
   `,
   styles: `

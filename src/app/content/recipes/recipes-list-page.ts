@@ -30,11 +30,13 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
 
     img {
       display: block;
-      width: auto;
-      max-width: 100%;
+      width: 100%;
       max-height: min(100vw, 500px);
-      margin: 0 auto var(--app-space-12);
+      margin-bottom: var(--app-space-12);
       border-radius: var(--app-radius);
+      // A usual shape until the picture brings its own.
+      aspect-ratio: auto 1.25;
+      object-fit: contain;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

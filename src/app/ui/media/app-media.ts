@@ -32,7 +32,7 @@ import { loadSlides } from '../slides/load-slides';
       ></iframe>
     } @else if (images().length) {
       <div
-        class="media"
+        class="media bg-img"
         [class.loaded]="imgWasLoad()"
         [class.own-shape]="!shape()"
         [style.aspect-ratio]="shape()"
