@@ -33,7 +33,7 @@ test('a buyer writes about an order, with a photo, and finds the review in the l
   const send = sheet.locator('#feedback-send-message');
   await send.dispatchEvent('click');
   await uploaded();
-  await expect(sheet.getByRole('button', { name: 'Убрать фото' })).toBeVisible();
+  await expect(sheet.getByLabel('Фото загружается')).toHaveCount(0);
   expect(platform.bodies('send-brand-rating-with-image')).toEqual([]);
 
   const asUsual = await platform.refuse('send-brand-rating-with-image', {

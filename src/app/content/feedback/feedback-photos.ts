@@ -61,6 +61,8 @@ export class FeedbackPhotos {
       this.replace(photo, { ...photo, imageId });
     } catch (error) {
       console.error('A photo could not be uploaded', error);
+      // The guest doesn't want it any more.
+      if (!this.all().includes(photo)) return;
       this.remove(photo);
       await this.alert.error(this.texts.getVariable(`${texts}.loadPhotoError`));
     }

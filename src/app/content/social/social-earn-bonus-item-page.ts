@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { thumbsUp } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
@@ -17,7 +19,7 @@ import { stepsOf, type TaskStep } from './task-steps';
 /** Leads the buyer through one task of a social network, to the bonus for it. */
 @Component({
   selector: 'app-feedback',
-  imports: [AppButton, NetworkIcon, PageFrame, VarTextPipe],
+  imports: [AppButton, IonIcon, NetworkIcon, PageFrame, VarTextPipe],
   providers: [FollowedBrowser, SocialTaskFlows],
   template: `
     <app-page-frame menuItem="social_earn_bonus" [heading]="'social-earn-bonus-item.header.title' | var_text">
@@ -38,6 +40,9 @@ import { stepsOf, type TaskStep } from './task-steps';
                   <li>
                     @for (text of step.texts; track text) {
                       <p>{{ inWords(text) }}</p>
+                      @if (step.isLike && $first) {
+                        <ion-icon aria-hidden="true" [icon]="like" />
+                      }
                     }
                     @if (step.run; as run) {
                       <button
@@ -108,6 +113,13 @@ import { stepsOf, type TaskStep } from './task-steps';
     li p {
       margin: 0 0 var(--app-space-8);
     }
+
+    ion-icon {
+      display: block;
+      margin: 0 auto var(--app-space-8);
+      color: var(--app-link-color);
+      font-size: 32px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -123,6 +135,7 @@ export class SocialEarnBonusItemPage {
   readonly id = input.required<string>();
   readonly data = input.required<PageData<SocialEarnBonusItem>>();
 
+  protected readonly like = thumbsUp;
   protected readonly running = new BusyAction();
   private readonly task = computed((): SocialTask => ({
     ...this.data().content(),

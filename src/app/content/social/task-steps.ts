@@ -3,6 +3,8 @@ import type { SocialTask, SocialTaskFlows } from './social-task-flows';
 export interface TaskStep {
   /** Keys of texts. */
   texts: string[];
+  /** Shows the network's sign for it after the first text. */
+  isLike?: true;
   /** Of the button, if there is one. */
   label?: string;
   run?: (flows: SocialTaskFlows, task: SocialTask) => Promise<unknown>;
@@ -98,7 +100,7 @@ const groups: Record<string, TaskBlock> = {
     label: 'bonusesPerLikeOurPageLabel',
     steps: [
       { texts: ['openOurPageTitle'], label: 'openOurPageLabel', run: (flows, task) => flows.joinFb(task) },
-      { texts: ['likeOurPageTitle', 'fb.groupOffer'] },
+      { texts: ['likeOurPageTitle', 'fb.groupOffer'], isLike: true },
     ],
   },
   inst: { network: 'instagram', steps: [] },

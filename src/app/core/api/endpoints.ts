@@ -102,7 +102,7 @@ export const endpoints = {
   'status-data': { cached: 'for this buyer' },
   'transaction-package-list': {},
   'unread-messages': {},
-  'upload-image': { once: true },
+  'upload-image': { once: true, timeoutSeconds: 120 },
   'vk-id-state': {},
 } satisfies Record<string, EndpointRules>;
 

@@ -6,6 +6,7 @@ import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import { BusyAction } from '../../core/requests/guards';
+import { UnderWay } from '../../core/requests/under-way';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from './navigation-action-service';
 
@@ -34,6 +35,7 @@ export class PlaceLinks {
   private readonly nav = inject(NavService);
   private readonly platform = inject(PlatformService);
   private readonly texts = inject(VariablesStateService);
+  private readonly underWay = inject(UnderWay);
   /** A phone may take seconds to find out where it is. */
   private readonly taxi = new BusyAction();
 
@@ -60,7 +62,7 @@ export class PlaceLinks {
   }
 
   private async openTaxi({ latitude, longitude }: Coordinates) {
-    const { coords } = await this.geolocation.requestPosition();
+    const { coords } = await this.underWay.until(this.geolocation.requestPosition());
     const route = [
       `start-lat=${coords.latitude}`,
       `start-lon=${coords.longitude}`,
