@@ -1,4 +1,4 @@
-import type { ContentCategoryReply, ContentItemReply } from '../src/app/core/records/pages.ts';
+import type { ContentItemReply } from '../src/app/core/records/pages.ts';
 import { expect, test } from './guest.ts';
 
 test('a picture opens its page at once, and the button leads to the dishes', async ({
@@ -78,19 +78,15 @@ test('an article of a list opens over it', async ({ guest, page }) => {
 
 test('in the menu of a brand an article leads to its course, whose pictures are not shown twice', async ({
   guest,
-  platform,
   page,
 }) => {
-  await platform.change<ContentCategoryReply>('content-category', ({ list }) => {
-    list![2]!.id = '55c2148c-22cb-e73d-d609-03fbceaf6aa5';
-  });
   await guest.hasTheAppOf('galvoria');
   await guest.opensTheApp('/#/content/list/454a8eed-4141-83b0-756c-c777b39423d4');
-  await page.getByRole('button', { name: 'Откуда наши яблоки' }).tap();
+  await page.getByRole('button', { name: 'Кофе и чай' }).tap();
   await expect(page).toHaveURL(/de4921f1-e3d7-9278-5e32-b611c9dc5e15/);
-  await page.getByRole('button', { name: 'Как работают бонусы' }).last().tap();
+  await page.getByRole('button', { name: 'Латте' }).tap();
   const sheet = page.locator('ion-modal');
-  await expect(sheet.getByText('С каждого заказа')).toBeVisible();
+  await expect(sheet.getByText('240 бонусов')).toBeVisible();
   await expect(sheet.getByRole('img')).toHaveCount(0);
 });
 

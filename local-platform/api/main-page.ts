@@ -4,7 +4,7 @@ import { mainPageBlocks } from '../cafe/main-page.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { levelOf, spentIn } from '../guests/buyers.ts';
 import { ladderFor } from '../guests/levels.ts';
-import { stampCards } from '../guests/stamps.ts';
+import { coffeeSubscription, stampCards } from '../guests/stamps.ts';
 import { bonusesIn } from '../guests/wallet.ts';
 import type { Call, Handlers, Payload } from './call.ts';
 
@@ -19,9 +19,10 @@ function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> 
   };
   if (!buyer) return { ...everybody, blocks: mainPageBlocks(origin, brand) };
   const { info, wallet } = buyer;
+  const stamps = [...stampCards(buyer.orders), ...(brand.id === 'brulavo' ? [coffeeSubscription] : [])];
   return {
     ...everybody,
-    blocks: mainPageBlocks(origin, brand, stampCards(buyer.orders)),
+    blocks: mainPageBlocks(origin, brand, stamps),
     phone: info.phone,
     name: info.name ?? '',
     group: levelOf(buyer, now).name,

@@ -72,7 +72,40 @@ const hortella: CafeBrand = {
   card: ['#FFF9D6', '#FFE873'],
 };
 
-const drawnByHand: Record<string, CafeBrand> = { fennick, plumeta, hortella };
+/** A coffee bar with a profile of its own. */
+const brulavo: CafeBrand = {
+  id: 'brulavo',
+  name: 'Брулаво',
+  emblem: 'hot-beverage',
+  page: '#F3F5F2',
+  surface: '#FFFFFF',
+  ink: '#1D2620',
+  ash: '#65706A',
+  line: '#E5EAE5',
+  accent: '#23703F',
+  onAccent: '#FFFFFF',
+  icons: '#23703F',
+  card: ['#DDEFE2', '#A9D3B6'],
+};
+
+/** An evening bar, dark as well, and with a profile of its own. */
+const galvoria: CafeBrand = {
+  id: 'galvoria',
+  name: 'Galvoria',
+  emblem: 'wine-glass',
+  page: '#17110F',
+  surface: '#271E1A',
+  ink: '#F8F1E9',
+  ash: '#B9AA9D',
+  line: '#3D312B',
+  accent: '#D9A45F',
+  onAccent: '#1D130B',
+  icons: '#D9A45F',
+  card: ['#4A2A22', '#8A5530'],
+  isDark: true,
+};
+
+const drawnByHand: Record<string, CafeBrand> = { fennick, plumeta, hortella, brulavo, galvoria };
 
 /** The brand of an organisation. Those without a look of their own get a colour that follows from their name. */
 export function brandOf(organizationId: unknown): CafeBrand {

@@ -1,4 +1,5 @@
 import type { StampsBlock } from '../../src/app/core/records/main-page.ts';
+import { venues } from '../cafe/places.ts';
 import type { Order } from './orders.ts';
 
 interface Promotion {
@@ -29,6 +30,23 @@ const promotions: Promotion[] = [
     drawing: 'pizza',
   },
 ];
+
+/** Where cups of coffee are sold ahead. The app knows them by this title. */
+export const coffeeSubscription: StampsBlock = {
+  id: 30,
+  type: 'shtamps',
+  title: 'Кофейный абонемент',
+  element_code: 'main-stamps',
+  counter: { max_value: 11 },
+  counter_value: [{ value: 4, sale_point_name: venues[0]?.name }],
+  shtamps_options: {
+    iconSize: 'medium',
+    logo: 'coffee-cup',
+    surprise_logo: 'surprise1',
+    promotion_title: 'Чашки',
+    promotion_description: 'Десять чашек по цене восьми. Показывайте код на кассе, и мы вычтем одну.',
+  },
+};
 
 /** Every café stamps a card of its own. */
 export function stampCards(orders: Order[]): StampsBlock[] {

@@ -60,10 +60,10 @@ export function badge(text: string, color: string): Picture {
 }
 
 /** A square button: one thing, and below it what the button is for. */
-export function tile(lines: [string, string], thing: string, tint: string): Picture {
+export function tile(lines: [string, string], thing: string, tint: string, textSize = 29): Picture {
   const text = lines.map(
     (line, index) =>
-      `<text x="150" y="${222 + index * 34}" text-anchor="middle" ${font} font-size="29" font-weight="700" fill="${colors.coffee}">${escapeXml(line)}</text>`,
+      `<text x="150" y="${222 + index * 34}" text-anchor="middle" ${font} font-size="${textSize}" font-weight="700" fill="${colors.coffee}">${escapeXml(line)}</text>`,
   );
   return {
     width: 300,

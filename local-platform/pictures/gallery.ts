@@ -1,4 +1,5 @@
 import { organizations } from '../../src/app/core/deployment/organizations.ts';
+import { articleOf, courses, dishesForBonuses } from '../cafe/bonus-menu.ts';
 import { brandNamed } from '../cafe/brands.ts';
 import { badges } from '../cafe/menu/badges.ts';
 import { longMenu } from '../cafe/menu/menu.ts';
@@ -106,6 +107,17 @@ const tiles: Gallery = {
   'tiles/code': () => tile(['Ввести', 'промокод'], 'admission-tickets', '#DCE8CF'),
 };
 
+/** Where they are shown, nothing is written below them. */
+const ofBonusMenu: Gallery = Object.fromEntries(
+  courses.flatMap((course) => [
+    [`courses/${course.categoryId}`, () => tile([course.name, 'за бонусы'], course.emoji, '#F3DDBF')],
+    ...dishesForBonuses(course).map((dish) => [
+      `courses/${articleOf(dish)}`,
+      () => tile([dish.name, `${dish.price} бонусов`], dish.emojis[0] ?? course.emoji, '#F3DDBF', 21),
+    ]),
+  ]),
+);
+
 const ofBrands: Gallery = Object.fromEntries(
   Object.keys(organizations)
     .map(brandNamed)
@@ -127,6 +139,7 @@ export const gallery: Gallery = {
   ...banners,
   ...ofWidgets,
   ...tiles,
+  ...ofBonusMenu,
   ...ofBrands,
   pin: () => sign('fox'),
   delivery: () => sign('motor-scooter'),
