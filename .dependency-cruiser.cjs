@@ -3,6 +3,7 @@ const feature = '^src/app/(?!(?:core|order|ui|shell)/)([^/]+)/';
 
 /** Features meet in core and order. Where one must import another, the direction stands here, and never turns round. */
 const neighbours = {
+  'brand-profiles': ['loyalty', 'profile'],
   catalog: ['table-service'],
   checkout: ['table-service'],
   'main-page': ['brand-cards', 'loyalty', 'places'],

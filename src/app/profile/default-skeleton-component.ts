@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+interface Tile {
+  height: number;
+  /** It fills a row; others stand in pairs. */
+  isWide?: boolean;
+}
 
 /** Stands where the profile will be. */
 @Component({
@@ -6,49 +12,41 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   template: `
     <i class="name"></i>
     <i class="phone"></i>
-    <div>
-      <i class="tile"></i>
-      <i class="tile"></i>
-    </div>
-    <i class="card"></i>
+    @for (tile of tiles(); track $index) {
+      <i class="tile" [class.wide]="tile.isWide" [style.height.px]="tile.height"></i>
+    }
   `,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
+      display: grid;
+      grid-template-columns: 1fr 1fr;
       gap: var(--app-space-12);
       animation: breathe 1.6s ease-in-out infinite alternate;
     }
 
     i {
-      border-radius: var(--app-radius-large);
+      border-radius: var(--app-radius-small);
       background: var(--app-placeholder-color);
     }
 
-    .name,
-    .phone {
+    .name {
+      grid-column: 1 / -1;
       width: 50%;
       height: 2rem;
-      border-radius: var(--app-radius-small);
     }
 
     .phone {
+      grid-column: 1 / -1;
       width: 35%;
       height: 1.25rem;
     }
 
-    div {
-      display: flex;
-      gap: var(--app-space-12);
-    }
-
     .tile {
-      flex: 1;
-      height: 190px;
+      border-radius: var(--app-radius-large);
     }
 
-    .card {
-      height: 130px;
+    .wide {
+      grid-column: 1 / -1;
     }
 
     @keyframes breathe {
@@ -60,4 +58,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'status', 'aria-label': 'Загружаем' },
 })
-export class DefaultSkeletonComponent {}
+export class DefaultSkeletonComponent {
+  readonly tiles = input<readonly Tile[]>([{ height: 190 }, { height: 190 }, { height: 130, isWide: true }]);
+}

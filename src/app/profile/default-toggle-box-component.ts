@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ProfileTab } from '../core/navigation/nav-service';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { SafeHtmlPipe } from '../ui/html/safe-html-pipe';
+import { ProfileSections } from './profile-sections';
 
 const tiles = {
   [ProfileTab.INFO]: { title: 'myDataTitle', icon: 'profile_settings', action: 'my-data' },
@@ -21,11 +22,13 @@ const tiles = {
           type="button"
           data-location="profile"
           [attr.data-action]="tile.action"
-          [attr.aria-pressed]="tile.section === chosen()"
-          [class.chosen]="tile.section === chosen()"
-          (click)="chosen.set(tile.section)"
+          [attr.aria-pressed]="tile.section === sections.open()"
+          [class.chosen]="tile.section === sections.open()"
+          (click)="sections.show(tile.section)"
         >
-          <i aria-hidden="true" [class]="'app-icon-' + tile.icon"></i>
+          @if (!withoutIcons()) {
+            <i aria-hidden="true" [class]="'app-icon-' + tile.icon"></i>
+          }
           <span [innerHTML]="'profile.toggleBox.' + tile.title | var_text | safeHtml"></span>
         </button>
       }
@@ -33,6 +36,12 @@ const tiles = {
   `,
   styles: `
     :host {
+      --tile-color: var(--app-placeholder-color);
+      --chosen-tile-color: var(--app-surface-color);
+      --chosen-tile-text-color: var(--app-surface-text-color);
+      --chosen-tile-icon-color: currentcolor;
+      --chosen-tile-shadow: var(--app-shadow);
+
       display: block;
       container-type: inline-size;
       animation: unfold 0.25s ease-out;
@@ -59,7 +68,7 @@ const tiles = {
       gap: var(--app-space-8);
       padding: var(--app-space-12) var(--app-space-4);
       border-radius: var(--app-radius);
-      background: var(--app-placeholder-color);
+      background: var(--tile-color);
       color: var(--app-page-muted-color);
       font: inherit;
       font-size: var(--app-text-caption);
@@ -72,12 +81,13 @@ const tiles = {
     }
 
     .chosen {
-      background: var(--app-surface-color);
-      box-shadow: var(--app-shadow);
-      color: var(--app-surface-text-color);
+      background: var(--chosen-tile-color);
+      box-shadow: var(--chosen-tile-shadow);
+      color: var(--chosen-tile-text-color);
       font-weight: 600;
 
       i {
+        background: var(--chosen-tile-icon-color);
         opacity: 1;
       }
     }
@@ -99,10 +109,11 @@ const tiles = {
   host: { role: 'group', 'aria-label': 'Разделы профиля' },
 })
 export class DefaultToggleBoxComponent {
-  readonly sections = input.required<ProfileTab[]>();
-  readonly chosen = model.required<ProfileTab>();
+  protected readonly sections = inject(ProfileSections);
+
+  readonly withoutIcons = input(false, { transform: booleanAttribute });
 
   protected readonly tiles = computed(() =>
-    this.sections().map((section) => ({ section, ...tiles[section] })),
+    this.sections.offered().map((section) => ({ section, ...tiles[section] })),
   );
 }

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { PhonePipe } from '../core/phone/phone-pipe';
 import type { BuyerInfo } from '../core/records/buyer';
+import { ProfileSections } from './profile-sections';
 
 /** Whose profile it is, and the button that opens and closes its sections. */
 @Component({
@@ -24,11 +25,11 @@ import type { BuyerInfo } from '../core/records/buyer';
       type="button"
       aria-label="Мои данные и история"
       data-action="edit-profile"
-      [class.active]="isTurnButton()"
-      [attr.aria-expanded]="isTurnButton()"
-      (click)="openMenu.emit()"
+      [class.active]="sections.open()"
+      [attr.aria-expanded]="!!sections.open()"
+      (click)="sections.toggle()"
     >
-      <i class="app-icon-profile_settings" aria-hidden="true"></i>
+      <i aria-hidden="true" [class]="'app-icon-' + icon()"></i>
     </button>
   `,
   styles: `
@@ -81,8 +82,9 @@ import type { BuyerInfo } from '../core/records/buyer';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultUserInfoComponent {
+  protected readonly sections = inject(ProfileSections);
+
   readonly buyer = input.required<BuyerInfo>();
-  /** The sections are open. */
-  readonly isTurnButton = input.required<boolean>();
-  readonly openMenu = output<void>();
+  /** On the button: "edit" for `app-icon-edit`. */
+  readonly icon = input('profile_settings');
 }

@@ -1,15 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type Type } from '@angular/core';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { PageFrame } from '../ui/page/page-frame';
 import { AccountExit } from './account-exit';
-import { DefaultProfileComponent } from './default-profile-component';
 import { ErrorPageComponent } from './error-page-component';
+import { ProfileContent } from './profile-content';
+import { ProfileSections } from './profile-sections';
 import { ProfileStateService } from './profile-state-service';
 
 /** The frame of the profile, with the way out of the account. */
 @Component({
   selector: 'tmq-profile-view',
-  imports: [DefaultProfileComponent, ErrorPageComponent, PageFrame, VarTextPipe],
+  imports: [ErrorPageComponent, PageFrame, ProfileContent, VarTextPipe],
+  providers: [ProfileSections],
   template: `
     <app-page-frame menuItem="profile" [heading]="'profile.header.title' | var_text">
       <button
@@ -25,7 +27,7 @@ import { ProfileStateService } from './profile-state-service';
       @if (state.isErrorResponse()) {
         <app-error-page (retried)="state.load()" />
       } @else {
-        <tmq-default-profile [isEditProfile]="isEditProfile()" [visits]="visits()" />
+        <app-profile-content [body]="body()" />
       }
     </app-page-frame>
   `,
@@ -48,17 +50,15 @@ import { ProfileStateService } from './profile-state-service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfileViewPage {
+  private readonly sections = inject(ProfileSections);
   protected readonly exit = inject(AccountExit);
   protected readonly state = inject(ProfileStateService);
 
-  /** From the address, as text. */
-  readonly isEditProfile = input<string>();
-
-  /** The kit keeps pages: what they show is loaded anew whenever they come into view. */
-  protected readonly visits = signal(0);
+  /** From the route, which knows the brand. */
+  readonly body = input.required<Type<unknown>>();
 
   ionViewWillEnter() {
-    this.visits.update((visits) => visits + 1);
+    this.sections.visits.update((visits) => visits + 1);
     void this.state.load();
   }
 }

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { brandProfileRoutes } from '../brand-profiles/brand-profile-routes';
 import { catalogRoutes } from '../catalog/catalog-routes';
 import { checkoutRoutes } from '../checkout/checkout-routes';
 import { contentRoutes } from '../content/content-routes';
@@ -37,6 +38,7 @@ export const routes: Routes = [
   // Everybody's first page comes with the app itself, every other one when it is needed.
   { path: 'main', component: MainPage, resolve: { data: mainPageResolver } },
   ...specialPages,
+  ...brandProfileRoutes,
   ...catalogRoutes,
   ...checkoutRoutes,
   ...contentRoutes,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { buyerBirthdays } from '../../core/buyer/birthday-limits';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
@@ -16,6 +16,7 @@ import { AppField } from '../../ui/form/app-field';
 import { CheckRow } from '../../ui/form/check-row';
 import { ChildrenField } from '../../ui/form/children-field';
 import { FormRow } from '../../ui/form/form-row';
+import { ProfileSections } from '../profile-sections';
 import { ProfileStateService } from '../profile-state-service';
 import { ProfileForm } from './profile-form';
 
@@ -45,8 +46,11 @@ export class DefaultPersonalInfoComponent {
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly texts = inject(VarTextPipe);
   protected readonly form = inject(ProfileForm);
+  protected readonly sections = inject(ProfileSections);
   protected readonly settings = inject(AppSettingsStateService);
   protected readonly state = inject(ProfileStateService);
+
+  readonly canCancel = input(false, { transform: booleanAttribute });
 
   protected readonly birthdays = buyerBirthdays(inject(CLOCK)());
   protected readonly genders = [

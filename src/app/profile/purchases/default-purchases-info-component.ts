@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -28,6 +36,8 @@ export class DefaultPurchasesInfoComponent {
   private readonly texts = inject(VariablesStateService);
   protected readonly history = inject(PurchaseHistory);
 
+  readonly ordersFirst = input(false, { transform: booleanAttribute });
+
   protected readonly repetition = new OrderRepetition({
     nothingLeft: 'myPurchases.alert.positionsOutOfStock',
     someLeft: 'myPurchases.alert.somePositionsOutOfStock',
@@ -40,14 +50,14 @@ export class DefaultPurchasesInfoComponent {
     const isWithoutOrders = rows()?.length === 0 || (!rows() && failure());
     return this.chosenType() ?? (isWithoutOrders ? 'all' : 'mobile');
   });
-  protected readonly tabs = computed(() =>
-    this.history.orders.rows()?.length
-      ? ([
-          { type: 'all', label: this.text('profile.order-history.all-orders', 'Все покупки') },
-          { type: 'mobile', label: this.text('profile.order-history.mobile-app', 'Из приложения') },
-        ] as const)
-      : [],
-  );
+  protected readonly tabs = computed(() => {
+    if (!this.history.orders.rows()?.length) return [];
+    const tabs: { type: DisplayType; label: string }[] = [
+      { type: 'all', label: this.text('profile.order-history.all-orders', 'Все покупки') },
+      { type: 'mobile', label: this.text('profile.order-history.mobile-app', 'Из приложения') },
+    ];
+    return this.ordersFirst() ? tabs.reverse() : tabs;
+  });
 
   protected readonly pages = computed(() =>
     this.displayType() === 'mobile' ? this.history.orders : this.history.purchases,
