@@ -103,6 +103,27 @@ test('what was ordered in one tab can’t be ordered again in another one', asyn
   await expect(placeOrder(other)).toHaveCount(0);
 });
 
+test('what changes in one tab is the same in the other: the order goes where both say', async ({
+  guest,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  const other = await page.context().newPage();
+  await other.goto('/#/shop/order');
+  await expect(placeOrder(other)).toBeEnabled();
+
+  await other.getByRole('button', { name: 'Доставка', exact: true }).tap();
+  await page.bringToFront();
+  await expect(page.getByRole('button', { name: 'Выбрать адрес доставки' })).toContainText('Мясницкая');
+  await expect(placeOrder(page)).toContainText('809');
+
+  await page.evaluate(() => (location.hash = '#/shop/cart'));
+  await page.getByRole('group', { name: 'Капучино' }).getByRole('button', { name: 'Больше' }).tap();
+  await other.bringToFront();
+  await expect(other.locator('app-order-totals')).toContainText(/Позиций:\s*4/);
+});
+
 test('a guest who ended the app before the order was answered knows that it may have arrived', async ({
   guest,
   platform,

@@ -10,6 +10,7 @@ import { AuthService } from '../app/core/session/auth-service';
 import { ModalCtrlService } from '../app/core/sheets/modal-ctrl-service';
 import { ForgetService } from '../app/core/storage/forget-service';
 import { SettingsService } from '../app/core/storage/settings-service';
+import { CartInAllTabs } from '../app/order/cart/cart-in-all-tabs';
 import { OtherTabs } from '../app/order/cart/placing/other-tabs';
 import { StatefullService } from '../app/order/state/statefull-service';
 import { OrderTimeService } from '../app/order/time/order-time-service';
@@ -62,6 +63,7 @@ export function cartTestBed() {
       { provide: StatefullService, useValue: around.statefull },
       { provide: OrgService, useValue: { rules: around.rules } },
       { provide: OrderTimeService, useValue: around.time },
+      { provide: CartInAllTabs, useValue: { start: vi.fn() } },
       { provide: OtherTabs, useValue: { tellOrdered: vi.fn(), onOrdered: vi.fn() } },
       {
         provide: SettingsService,

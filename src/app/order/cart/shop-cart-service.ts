@@ -17,6 +17,7 @@ import { CartAnalytics } from './cart-analytics';
 import { CartCalculation } from './cart-calculation';
 import { CartContents } from './cart-contents';
 import type { AddRequest, CartItem, RemoveRequest } from './cart-item';
+import { CartInAllTabs } from './cart-in-all-tabs';
 import { CartKeeper } from './cart-keeper';
 import {
   type AddedUnits,
@@ -43,6 +44,7 @@ export class ShopCartService extends InitializableService {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly contents = inject(CartContents);
+  private readonly allTabs = inject(CartInAllTabs);
   private readonly keeper = inject(CartKeeper);
   private readonly calculation = inject(CartCalculation);
   private readonly placement = inject(OrderPlacement);
@@ -59,6 +61,7 @@ export class ShopCartService extends InitializableService {
   async init(): Promise<void> {
     await this.ready();
     await this.keeper.loadCart();
+    this.allTabs.start();
   }
 
   /** A copy: changing it changes nothing. */

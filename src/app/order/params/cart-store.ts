@@ -158,6 +158,18 @@ export class CartStore {
     this.restorePayment(stored.paymentType);
   }
 
+  /** All choices as another tab of the browser has them. The platform knows of them already. */
+  takeOver(params: Partial<CartParams>) {
+    this.choices.restore(params, undefined);
+    const { type } = this.orderTypeStateService;
+    if (type?.code !== params.orderType?.code) {
+      const chosen = this.correctOrderTypes.find(({ code }) => code === params.orderType?.code);
+      if (chosen) this.orderTypeStateService.setType(chosen);
+      else this.orderTypeStateService.clearType();
+    }
+    this.restorePayment(params.paymentType);
+  }
+
   /**
    * Proposes a time anew; where that fails, the former proposal stands. True when the guest reads another time now
    * than before: it must not be ordered for unseen.
