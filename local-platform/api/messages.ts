@@ -1,6 +1,7 @@
 import { localText } from '../cafe/time.ts';
 import { venues } from '../cafe/places.ts';
 import { newMessage } from '../guests/messages.ts';
+import { storedPicture } from '../pictures/store.ts';
 import { buyerOf, Refusal, textOf, type Call, type Handlers } from './call.ts';
 
 function markAsRead(call: Call) {
@@ -11,15 +12,28 @@ function markAsRead(call: Call) {
 }
 
 function addRating(call: Call) {
-  const { body, now } = call;
+  const { body, now, origin } = call;
   const rating = Number(body['rating']);
   if (!Number.isInteger(rating) || rating < 1 || rating > 5) throw new Refusal('Поставьте оценку от 1 до 5');
   const venue = venues.find(({ id }) => String(id) === textOf(body, 'sale_point_id'));
+  const photos = Array.isArray(body['images']) ? body['images'] : [];
   buyerOf(call).messages.unshift(
-    newMessage(textOf(body, 'message'), now, { rating, read: true, ratedVenue: venue?.name }),
+    newMessage(textOf(body, 'message'), now, {
+      rating,
+      read: true,
+      ratedVenue: venue?.name,
+      images: JSON.stringify(photos.map(() => standIn(origin))),
+    }),
   );
   return {};
 }
+
+/** Photos of guests aren't kept here. */
+const standIn = (origin: string) => ({
+  src: storedPicture(origin, 'dishes/syrniki'),
+  width: 800,
+  height: 640,
+});
 
 function ratingList(call: Call) {
   const rated = buyerOf(call).messages.filter(({ rating }) => rating);

@@ -9,6 +9,8 @@ export interface Message {
   rating?: number;
   /** Name of the café that the rating is about. */
   ratedVenue?: string;
+  /** JSON text: the photos of a rating. */
+  images?: string;
   push_image_url?: string;
   push_button_title?: string;
   push_button_action_code?: string;
