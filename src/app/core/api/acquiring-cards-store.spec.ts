@@ -23,6 +23,15 @@ describe('AcquiringCardsStore', () => {
     store = TestBed.inject(AcquiringCardsStore);
   });
 
+  it('takes what banks leave out: the kind of a card, and the list of a buyer without any', async () => {
+    loadAcquiringCard.mockResolvedValueOnce({ data: [{ ...visa, card_type: null }] });
+    await store.load();
+    expect(store.getTitle('v')).toBe('•••• 1111');
+    loadAcquiringCard.mockResolvedValueOnce({ data: null });
+    await store.load(true);
+    expect([store.isKnown(), store.list()]).toEqual([true, []]);
+  });
+
   it('loads once for all who ask, and keeps what it knows when another load fails', async () => {
     vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
     await Promise.all([store.load(), store.load()]);
@@ -43,7 +52,7 @@ describe('AcquiringCardsStore', () => {
     await store.load();
     expect(store.lastUsedCard()).toBeUndefined();
     store.use('7');
-    expect(store.lastUsedCard()).toBe(mir);
+    expect(store.lastUsedCard()).toEqual(mir);
     loadAcquiringCard.mockResolvedValue({ data: [visa] });
     await store.load(true);
     expect(store.lastUsedCard()).toBeUndefined();

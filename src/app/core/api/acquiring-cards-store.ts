@@ -11,7 +11,10 @@ import { ApiService } from './api-service';
 @Injectable({ providedIn: 'root' })
 export class AcquiringCardsStore {
   private readonly api = inject(ApiService);
-  private readonly answer = new Loaded(async () => (await this.api.loadAcquiringCard({}, true)).data);
+  private readonly answer = new Loaded(async () => {
+    const { data } = await this.api.loadAcquiringCard({}, true);
+    return (data ?? []).map(withTexts);
+  });
   private readonly lastUsedId = signal<Id | null>(null);
   private readonly firstLoad = new SingleFlight<void>();
 
@@ -54,10 +57,15 @@ export class AcquiringCardsStore {
   /** "Visa •••• 1234"; empty for a card that isn't there. */
   getTitle(cardId: Id | null): string {
     const card = this.find(cardId);
-    return card ? `${cardKindName(card.card_type)} •••• ${card.card_number.slice(-4)}` : '';
+    return card ? `${cardKindName(card.card_type)} •••• ${card.card_number.slice(-4)}`.trim() : '';
   }
 
   private find(cardId: Id | null): SavedCard | undefined {
     return this.list().find(({ id }) => String(id) === String(cardId));
   }
+}
+
+/** The bank doesn't tell the kind of every card. */
+function withTexts(card: SavedCard): SavedCard {
+  return { ...card, card_type: String(card.card_type ?? ''), card_number: String(card.card_number ?? '') };
 }

@@ -8,7 +8,6 @@ describe('ProfileCommonService', () => {
 
   it('fills the form from the buyer’s record', () => {
     expect(profile.setInputData({ ...buyer, city_id: 7 })).toMatchObject({
-      phone: '9991234567',
       name: 'Анна',
       email: '',
       gender: null,

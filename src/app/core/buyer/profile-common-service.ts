@@ -12,8 +12,6 @@ export interface ChildInfo {
 
 /** What the profile forms edit. */
 export interface ProfileInfo {
-  /** Without the country code. */
-  phone: string;
   name: string;
   surname: string;
   email: string;
@@ -32,7 +30,6 @@ export interface ProfileInfo {
 export class ProfileCommonService {
   setInputData(buyer: BuyerInfo): ProfileInfo {
     return {
-      phone: buyer.phone.slice(1),
       name: buyer.name ?? '',
       surname: buyer.surname ?? '',
       email: buyer.email ?? '',

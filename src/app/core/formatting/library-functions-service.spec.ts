@@ -25,6 +25,8 @@ describe('LibraryFunctionsService', () => {
     [{ unit_type: 'piece', quantity: '2', price: 150 }, '2 x 150 ₽'],
     [{ quantity: 1, price: '90' }, '1.00 x 90 ₽'],
     [{ unit_type: 'portion', quantity: 3, amount: '70' }, '70.00 ₽'],
+    [{ unit_type: 'piece', quantity: 3, amount: '70' }, '70.00 ₽'],
+    [{}, ''],
   ])('tells the price of %o', (line, text) => {
     expect(library.getCorrectWeightOrPiece({ name: '', ...line }).replace('\u00a0', ' ')).toBe(text);
   });

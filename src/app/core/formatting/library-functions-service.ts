@@ -55,8 +55,10 @@ export class LibraryFunctionsService {
   /** What an item of the history cost: "2 x 150 ₽", "0.50 x 500 ₽" or, for other units, its whole amount. */
   getCorrectWeightOrPiece({ unit_type, quantity, price, amount }: PurchaseLine): string {
     const sign = '\u00a0' + this.texts.getVariable('global.currencySign');
-    if (!unit_type || unit_type === 'weight') return `${this.cutItemParams(quantity)} x ${price}${sign}`;
-    if (unit_type !== 'piece') return this.cutItemParams(amount) + sign;
+    const isWeighed = !unit_type || unit_type === 'weight';
+    const isCounted = (isWeighed || unit_type === 'piece') && quantity != null && price != null;
+    if (!isCounted) return amount == null ? '' : this.cutItemParams(amount) + sign;
+    if (isWeighed) return `${this.cutItemParams(quantity)} x ${price}${sign}`;
     return String(quantity) === '1' ? price + sign : `${quantity} x ${price}${sign}`;
   }
 

@@ -12,16 +12,11 @@ export class DeliveryAddressService {
   /** On one line: "Тула, Ленина 5к2с1, кв. 10". */
   prettyPrint(address: DeliveryAddress | null | undefined): string {
     if (!address) return '';
-    const { city = '', street = '', house = '', building, bld, str, apartment } = this.asShown(address);
-    return [
-      `${city}, ${street} ${house}`,
-      building && ` ${this.text('building')} ${building}`,
-      bld && `${this.text('buildingShort')}${bld}`,
-      str && `${this.text('streetShort')}${str}`,
-      apartment && `, ${this.text('apartmentShort')} ${apartment}`,
-    ]
-      .filter(Boolean)
-      .join('');
+    const { city, street, house, building, bld, str, apartment } = this.asShown(address);
+    const streetAndHouse = joined(' ', [street, house, building && `${this.text('building')} ${building}`]);
+    const parts = [bld && `${this.text('buildingShort')}${bld}`, str && `${this.text('streetShort')}${str}`];
+    const flat = apartment && `${this.text('apartmentShort')} ${apartment}`;
+    return joined(', ', [city, joined('', [streetAndHouse, ...parts]), flat]);
   }
 
   /** Where orders go to auditoriums, every address has the same house, which says nothing to the guest. */
@@ -32,4 +27,8 @@ export class DeliveryAddressService {
   private text(name: string): string {
     return this.texts.getVariable(`deliveryAddress.${name}`);
   }
+}
+
+function joined(separator: string, parts: (string | null | undefined)[]): string {
+  return parts.filter(Boolean).join(separator);
 }

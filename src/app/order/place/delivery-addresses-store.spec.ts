@@ -48,7 +48,7 @@ describe('DeliveryAddressesStore', () => {
       { id: 1, city: 'Тула', street: 'Ленина', house: '5', bld: '2', str: '1', apartment: '10', porch: '3' },
       'Тула, Ленина 5<buildingShort>2<streetShort>1, <apartmentShort> 10',
     ],
-    [{ id: 1, city: 'Тула', building: '3' }, 'Тула,   <building> 3'],
+    [{ id: 1, city: 'Тула', building: '3' }, 'Тула, <building> 3'],
   ])('writes %j as "%s"', async (address, title) => {
     const answer = nextRequest();
     store.load();
@@ -66,7 +66,7 @@ describe('DeliveryAddressesStore', () => {
     await answerSecond([{ id: 2, city: 'Орёл' }]);
     await answerFirst([{ id: 1 }]);
     expect(shippingAddressList).toHaveBeenCalledTimes(2);
-    expect([store.getTitle(1), store.getTitle(2)]).toEqual(['', 'Орёл,  ']);
+    expect([store.getTitle(1), store.getTitle(2)]).toEqual(['', 'Орёл']);
     store.load();
     expect(shippingAddressList).toHaveBeenCalledTimes(2);
   });

@@ -58,5 +58,5 @@ function rowOf({ transactions_sum, datetime_local, expire_at }: BonusTransaction
 
 /** The day as it was written there, whatever zone this phone is in. */
 function dayOf(time: string | null | undefined): string {
-  return showDate(time?.split('+')[0], 'dd.MM.yyyy');
+  return showDate(time && String(time).split('+')[0], 'dd.MM.yyyy');
 }
