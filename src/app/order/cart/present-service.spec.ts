@@ -41,6 +41,14 @@ describe('PresentService', () => {
     expect(around.api.giftList).toHaveBeenCalledWith({ product_showcase_id: 3 });
   });
 
+  it('shows the next buyer no presents of this one', async () => {
+    await presents.loadAndPreparePresentList();
+    const loading = presents.loadAndPreparePresentList();
+    around.forget.onForgetBuyer.mock.calls.forEach(([forget]) => forget());
+    await loading;
+    expect(presents.fullPresentList).toEqual([]);
+  });
+
   it('lets each unit in the cart take a present that isn’t for the counter, and gives it back', async () => {
     await presents.loadAndPreparePresentList();
     const cart = TestBed.inject(ShopCartService);

@@ -2,7 +2,9 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import type { Id } from '../../core/records/common';
 import type { Present } from '../../core/records/gifts';
+import { NewestWins } from '../../core/requests/guards';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { ForgetService } from '../../core/storage/forget-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { CartStore } from '../params/cart-store';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
@@ -24,7 +26,15 @@ export class PresentService {
 
   private readonly presents = signal<readonly Present[]>([]);
   private readonly split = computed(() => splitPresents(this.presents(), this.orderCart.products));
+  private readonly requests = new NewestWins();
   private physicalSalePointForPresent = noFilter;
+
+  constructor() {
+    inject(ForgetService).onForgetBuyer(() => {
+      this.requests.start();
+      this.presents.set([]);
+    });
+  }
 
   get fullPresentList(): readonly Present[] {
     return this.presents();
@@ -43,11 +53,12 @@ export class PresentService {
   async loadAndPreparePresentList(): Promise<readonly Present[]> {
     const product_showcase_id = this.showCaseId();
     if (!product_showcase_id) return [];
+    const isNewest = this.requests.start();
     const { list } = await this.api.giftList({ product_showcase_id });
     const presents = list
       .map(presentFrom)
       .sort((one, other) => one.realization_channel - other.realization_channel);
-    this.presents.set(presents);
+    if (isNewest()) this.presents.set(presents);
     return presents;
   }
 
