@@ -52,13 +52,14 @@ export class OrderRepetition {
     const page = this.router.url;
     const { cart, skippedProducts } = await this.api.copyOrder({ order_id });
     if (this.screen.destroyed || this.router.url !== page) return false;
-    if (!cart?.length) {
+    const lines = cart?.filter(({ product }) => product);
+    if (!lines?.length) {
       void this.alert.error(this.texts.getVariable(this.keys.nothingLeft));
       return false;
     }
 
     this.cart.clearProducts();
-    for (const { product, feature_id, count, modifiers } of cart) {
+    for (const { product, feature_id, count, modifiers } of lines) {
       this.cart.add({ product, feature: product.features?.[feature_id], count, modifiers });
     }
     void this.cart.remoteCalcCart();
