@@ -1,5 +1,5 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { amountOf, total } from '../core/formatting/hundredths';
 import { cssUrl } from '../core/outside/addresses';
 import { PhonePipe } from '../core/phone/phone-pipe';
@@ -28,6 +28,10 @@ export class BrandCardComponent extends BalanceBlockBase {
   private readonly style = inject(StyleStateService);
 
   readonly card = input.required<BrandCard>();
+
+  private readonly arrived = signal<readonly Artwork[]>([]);
+  /** Pictures that can't be had. Where a tap has nothing else to show, a button takes their place. */
+  protected readonly missing = signal<readonly string[]>([]);
 
   private readonly cardContent = computed<CardContent>(() => {
     const content = this.content();
@@ -69,28 +73,35 @@ export class BrandCardComponent extends BalanceBlockBase {
   }
 
   protected styleOf(part: CardPart) {
-    const { artwork, text } = part;
-    // Long values are written smaller.
-    if (!artwork) return text ? { '--letters': String(this.textOf(part) ?? '').length || 1 } : null;
-    const { density = 2, fetchedAs, ink = '#fff', isFixed, isWhole, size } = artwork;
-    const url = this.addressOf(artwork.path);
-    const picture = isFixed
-      ? this.images.resizeCoverW({ url, width: size[0], coefficient: density })
-      : this.images.resizeCoverH({
-          url,
-          height: this.heightOf(artwork, fetchedAs ?? size),
-          coefficient: density,
-        });
+    const { artwork } = part;
+    if (!artwork) return part.text ? lengthsOf(String(this.textOf(part) ?? '')) : null;
+    const { ink = '#fff', isFixed, isWhole, size } = artwork;
+    const isThere = this.hasArrived(artwork);
     return {
       width: isFixed ? `${size[0]}px` : null,
       height: `${isFixed ? size[1] : this.heightOf(artwork, size)}px`,
-      color: ink,
-      'background-image': cssUrl(picture),
-      // Such a drawing may be transparent in places.
-      'background-color': isWhole ? 'transparent' : null,
+      color: isThere ? ink : null,
+      'background-image': cssUrl(this.drawingOf(artwork)),
+      // It may be transparent in places.
+      'background-color': isThere ? 'transparent' : null,
       'background-size': isWhole ? 'contain' : 'cover',
       'background-position': isWhole ? null : 'center',
     };
+  }
+
+  protected drawingOf({ density = 2, fetchedAs, isFixed, path, size, ...artwork }: Artwork): string | null {
+    const url = this.addressOf(path);
+    if (isFixed) return this.images.resizeCoverW({ url, width: size[0], coefficient: density });
+    const height = this.heightOf(artwork, fetchedAs ?? size);
+    return this.images.resizeCoverH({ url, height, coefficient: density });
+  }
+
+  protected hasArrived(artwork: Artwork): boolean {
+    return this.arrived().includes(artwork);
+  }
+
+  protected onArrival(artwork: Artwork) {
+    this.arrived.update((arrived) => [...arrived, artwork]);
   }
 
   protected addressOf(path: string): string {
@@ -106,8 +117,21 @@ export class BrandCardComponent extends BalanceBlockBase {
     void this.taps[tap].run();
   }
 
-  private heightOf({ margins = 1, defaultMargin = 0 }: Artwork, [width, height]: Artwork['size']): number {
+  protected onMissing(picture: string) {
+    this.missing.update((missing) => [...missing, picture]);
+  }
+
+  private heightOf(
+    { margins = 1, defaultMargin = 0 }: Pick<Artwork, 'margins' | 'defaultMargin'>,
+    [width, height]: Artwork['size'],
+  ): number {
     const margin = this.style.getBlockBalanceHorizontalMargin() || defaultMargin;
     return ((this.platform.width - margins * margin) * height) / width;
   }
+}
+
+/** For the style sheet: long values are written smaller. */
+function lengthsOf(text: string) {
+  const words = text.split(/[\s-]/).map(({ length }) => length);
+  return { '--letters': text.length || 1, '--longest-word': Math.max(...words) || 1 };
 }

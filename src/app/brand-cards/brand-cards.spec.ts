@@ -90,12 +90,12 @@ const facesForBuyers: [brand: Brand, words: string, leadsTo: string][] = [
   ['wexburn', 'Статус карты 7% Баланс бонусов 335.5 Мои подарки Забрать 1', 'OrderCodePage OrderCodePage'],
   [
     'tilvana',
-    'Анна Мария Петрова 4567 Статус 7% Друг Бонусы Накопленные 240 Подарочные 300.00',
+    'Анна Мария Петрова 4567 Статус Друг 7% Бонусы Накопленные 240 Подарочные 300.00',
     'OrderCodePage',
   ],
   ['brendo', 'Профиль 79161234567 635.5 Бонусов Друг 7% Статус', 'profile'],
   ['volteka', 'Друг 7% 635.5', 'profile profile OrderCodePage'],
-  ['gruvik', '79161234567 Доставка С собой 635.5 бонусы Друг 7% статус', 'profile profile profile'],
+  ['gruvik', '79161234567 Доставка С собой 635.5 бонусы Друг 7% статус', 'profile'],
   [
     'selmarin',
     'место, куда хочется возвращаться Привет, Анна Мария Петрова! Баланс баллов 635.5 баллов Мой статус Друг 7%',
@@ -146,13 +146,17 @@ const rules: Rule[] = [
   { brand: 'peskavo', content: { name: '' }, shows: 'не указано' },
   { brand: 'tobrazel', content: { group: 'Дисконт 10%' }, shows: 'Скидка 10%', hides: 'Карта' },
   { brand: 'tobrazel', content: { group: 'Персонал' }, shows: 'Карта Персонал Скидка 25%' },
+  { brand: 'tobrazel', content: { group: 'Дисконт 25%(Персонал)' }, shows: 'Скидка 25% 7', hides: 'ал)' },
+  { brand: 'tobrazel', content: { group: '' }, shows: 'Баланс: 635.5 7916' },
   { brand: 'tesmaro', content: { group: 'Дисконт 25%(Персонал)' }, shows: 'Скидка 25%' },
   { brand: 'felvaro', content: { group: '2%' }, shows: 'Карта 2% Статус: Карта 3%' },
   { brand: 'umbrick', content: { group: 'Скидка 15%' }, shows: 'Карта 15 %' },
   { brand: 'neltavi', content: { group: 'Стандартная группа' }, shows: 'Карта 5%', hides: 'Бонусы' },
+  { brand: 'wexburn', content: { group: 'Золото 10%' }, shows: 'Статус карты 10% Баланс' },
+  { brand: 'wexburn', content: { group: 'Гость' }, shows: 'Статус карты Гость Баланс' },
   { brand: 'wexburn', card: { balance_present: 597 }, shows: 'Забрать 3' },
   { brand: 'wexburn', card: { balance_present: 0 }, shows: 'Баланс бонусов', hides: 'Забрать' },
-  { brand: 'tilvana', content: { group: '5% Серебро' }, shows: 'Статус Серебро 5% Бонусы' },
+  { brand: 'tilvana', content: { group: '5% Лучший друг' }, shows: 'Статус Лучший друг 5% Бонусы' },
   { brand: 'tilvana', content: { group: 'Серебро' }, shows: 'Статус Серебро Бонусы' },
   { brand: 'volteka', content: { group: 'Гость' }, shows: 'Уточняется' },
   { brand: 'selmarin', content: { name: '' }, shows: 'Заполни профиль' },
@@ -231,20 +235,42 @@ describe('balance cards', () => {
     };
   }
 
+  // The screen is 375 px wide.
   it.each([
-    { margin: 0, height: (375 * 292) / 1240, requested: '0x88' },
-    { margin: 16, height: (343 * 292) / 1240, requested: '0x81' },
-  ])(
-    'the card of fennick fills the screen beside margins of $margin',
-    async ({ margin, height, requested }) => {
-      const { find } = await show('fennick', { isLoggedIn: false }, { margin });
-      const { style } = find('block-card-fennick .fennick-auth-card-content');
-      expect(parseFloat(style.height)).toBeCloseTo(height);
-      expect(style.backgroundImage).toContain(
-        `https://sizes/${requested}/https://store/tmq-upload/brands/fennick/img/authnew1.png`,
-      );
+    { brand: 'fennick', face: 'guest', margin: 0, height: 88.306, fetched: '0x88' },
+    { brand: 'fennick', face: 'guest', margin: 16, height: 80.771, fetched: '0x81' },
+    { brand: 'fennick', face: 'buyer', margin: 0, height: 88.306, fetched: '0x177' },
+    { brand: 'rasmovin', face: 'guest', margin: 0, height: 185.864, fetched: '0x372' },
+    { brand: 'rasmovin', face: 'guest', margin: 8, height: 187.958, fetched: '0x376' },
+    { brand: 'galvoria', face: 'guest', margin: 0, height: 64.445, fetched: '0x129' },
+    { brand: 'galvoria', face: 'buyer', margin: 0, height: 64.445, fetched: '0x234' },
+    { brand: 'krolmKz', face: 'guest', margin: 0, height: 115.838, fetched: '0x87' },
+    { brand: 'tobrazel', face: 'buyer', margin: 16, height: 173.43, fetched: '0x347' },
+    { brand: 'lindqorGroup', face: 'buyer', margin: 16, height: 28, fetched: '148x0' },
+  ] as const)(
+    'beside margins of $margin the card of $brand is $height high for a $face',
+    async ({ brand, face, margin, height, fetched }) => {
+      const { find } = await show(brand, { ...buyer, isLoggedIn: face === 'buyer' }, { margin });
+      const { style } = find('.card-artwork');
+      expect(parseFloat(style.height)).toBeCloseTo(height, 2);
+      expect(style.backgroundImage).toContain(`https://sizes/${fetched}/https://store/tmq-upload/brands/`);
     },
   );
+
+  it.each(brandsWithCards)('the card of %s can be used without its pictures', async (brand) => {
+    for (const isLoggedIn of [false, true]) {
+      TestBed.resetTestingModule();
+      const { host, fixture } = await show(brand, { ...buyer, isLoggedIn });
+      host.querySelectorAll('img').forEach((picture) => picture.dispatchEvent(new Event('error')));
+      fixture.detectChanges();
+      // A drawing that hasn't come is replaced by the name of its tap.
+      const isSeen = (tap: Element) =>
+        tap.matches('.card-undrawn[aria-label], .gruvik-profile') ||
+        tap.querySelector('i') ||
+        tap.textContent.trim();
+      expect([...host.querySelectorAll('[role=button]')].filter((tap) => !isSeen(tap))).toEqual([]);
+    }
+  });
 
   it.each(brandsWithCards)(
     'a guest finds the login on the card of %s, and nothing of a buyer',

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance } from '../fields';
 import styles from './ambrelo.css' with { loader: 'text' };
 
 const logo = {
@@ -26,11 +27,19 @@ export default {
           className: 'ambrelo-info',
           parts: [
             { className: 'card-caption', text: 'Статус:' },
-            { text: ({ group }) => (group === 'Карта 3%' ? group : `Карта ${group ?? ''}`) },
+            {
+              className: 'card-field',
+              parts: [
+                {
+                  className: 'card-words',
+                  text: ({ group }) => (group === 'Карта 3%' ? group : `Карта ${group}`),
+                },
+              ],
+            },
             { className: 'card-caption', text: 'Бонусы:' },
             {
               className: 'card-field',
-              parts: [{ className: 'ambrelo-balance card-value', text: ({ card }) => card.balance_total }],
+              parts: [{ className: 'ambrelo-balance card-value', text: balance }],
             },
           ],
         },

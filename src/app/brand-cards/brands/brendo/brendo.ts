@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, figure, level, phone } from '../fields';
 import styles from './brendo.css' with { loader: 'text' };
 
 export default {
@@ -25,36 +26,12 @@ export default {
         {
           parts: [
             { className: 'card-caption', text: 'Профиль' },
-            { className: 'card-text', text: ({ formattedPhone }) => formattedPhone },
+            { className: 'card-text', text: phone },
           ],
         },
         { className: 'brendo-logo card-picture', picture: 'images/logo.png' },
-        {
-          className: 'brendo-tile card-field app-surface',
-          parts: [
-            { className: 'card-value', text: ({ card }) => card.balance_total },
-            {
-              className: 'card-line card-icon',
-              parts: [
-                { className: 'card-caption', text: 'Бонусов' },
-                { className: 'brendo-arrow', picture: 'icons/arrow-right.svg' },
-              ],
-            },
-          ],
-        },
-        {
-          className: 'brendo-tile card-field app-surface',
-          parts: [
-            { className: 'card-value', text: ({ group }) => group },
-            {
-              className: 'card-line card-icon',
-              parts: [
-                { className: 'card-caption', text: 'Статус' },
-                { className: 'brendo-arrow', picture: 'icons/arrow-right.svg' },
-              ],
-            },
-          ],
-        },
+        figure('Бонусов', balance, 'brendo-tile app-surface', 'icons/arrow-right.svg'),
+        figure('Статус', level, 'brendo-tile app-surface', 'icons/arrow-right.svg'),
       ],
     },
   ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { level } from '../fields';
 import styles from './brulavo.css' with { loader: 'text' };
 
 const shape = { size: [1146, 648], isWhole: true } as const;
@@ -24,7 +25,7 @@ export default {
           tap: 'profile',
           parts: [
             { className: 'card-caption', text: 'Статус' },
-            { className: 'card-text', text: ({ group }) => group },
+            { className: 'card-words', text: level },
             { className: 'card-caption', text: 'Баланс' },
             {
               className: 'card-field',

@@ -1,5 +1,6 @@
 import { showDate } from '../../../core/formatting/dates';
 import type { BrandCard } from '../../brand-card';
+import { figure, level, name } from '../fields';
 import styles from './dostrelov.css' with { loader: 'text' };
 
 const shape = { size: [1146, 480], isWhole: true } as const;
@@ -29,8 +30,8 @@ export default {
             {
               className: 'dostrel-buyer card-line',
               parts: [
-                { className: 'dostrel-name card-text', text: ({ name }) => name },
-                { className: 'card-text', text: ({ group }) => group },
+                { className: 'dostrel-name card-words', text: name },
+                { className: 'card-words card-end', text: level },
               ],
             },
             {
@@ -42,20 +43,8 @@ export default {
             {
               className: 'dostrel-values card-row card-center',
               parts: [
-                {
-                  className: 'card-field',
-                  parts: [
-                    { className: 'card-value', text: ({ ownBonuses }) => ownBonuses },
-                    { className: 'card-caption', text: 'бонусы' },
-                  ],
-                },
-                {
-                  className: 'card-field',
-                  parts: [
-                    { className: 'card-value', text: ({ card }) => card.balance_action },
-                    { className: 'card-caption', text: 'фишки' },
-                  ],
-                },
+                figure('бонусы', ({ ownBonuses }) => ownBonuses),
+                figure('фишки', ({ card }) => card.balance_action),
               ],
             },
           ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field, level } from '../fields';
 import styles from './elvork.css' with { loader: 'text' };
 
 export default {
@@ -9,21 +10,9 @@ export default {
       className: 'elvork-buyer card-row app-surface',
       tap: 'profile',
       parts: [
-        {
-          className: 'card-field',
-          parts: [
-            { className: 'card-caption', text: 'Бонусы' },
-            { className: 'card-value', text: ({ card }) => card.balance_total },
-          ],
-        },
+        field('Бонусы', balance),
         { className: 'elvork-logo card-picture', picture: 'header-logo.png' },
-        {
-          className: 'card-field card-end',
-          parts: [
-            { className: 'card-caption', text: 'Статус' },
-            { className: 'card-value', text: ({ group }) => group },
-          ],
-        },
+        field('Статус', level, 'card-end'),
       ],
     },
   ],

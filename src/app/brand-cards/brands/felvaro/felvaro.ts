@@ -1,5 +1,6 @@
 import type { BrandCard, CardPart } from '../../brand-card';
 import { levelLine } from '../level-lines';
+import { balance, phone } from '../fields';
 import styles from './felvaro.css' with { loader: 'text' };
 
 /** A pizza under a starry sky. Three wisps of steam rise from it. */
@@ -52,14 +53,14 @@ export default {
             {
               parts: [
                 { className: 'level-label', text: 'Бонусы:' },
-                { className: 'level-value', text: ({ card }) => card.balance_total },
+                { className: 'level-value', text: balance },
               ],
             },
           ],
         },
         {
           className: 'felvaro-profile',
-          parts: [{ text: 'Профиль:' }, { text: ({ formattedPhone }) => formattedPhone }],
+          parts: [{ text: 'Профиль:' }, { text: phone }],
         },
       ],
     },

@@ -1,5 +1,6 @@
 import type { BrandCard } from '../../brand-card';
 import { OrderTypeTabs } from './order-type-tabs';
+import { balance, figure, level, phone, speaking, spokenBalance } from '../fields';
 import styles from './gruvik.css' with { loader: 'text' };
 
 export default {
@@ -15,53 +16,27 @@ export default {
     {
       className: 'gruvik-buyer',
       parts: [
+        // Behind everything else: only the tabs have taps of their own.
+        {
+          className: 'gruvik-profile card-cover',
+          tap: 'profile',
+          spoken: speaking('Профиль', level, spokenBalance),
+        },
         {
           className: 'gruvik-top',
           parts: [
-            { className: 'gruvik-logo card-picture', picture: 'images/logo.png', tap: 'profile' },
+            { className: 'gruvik-logo card-picture', picture: 'images/logo.png' },
             {
               className: 'gruvik-order',
-              parts: [
-                {
-                  className: 'gruvik-phone card-end',
-                  text: ({ formattedPhone }) => formattedPhone,
-                  tap: 'profile',
-                },
-                { component: OrderTypeTabs },
-              ],
+              parts: [{ className: 'gruvik-phone card-end', text: phone }, { component: OrderTypeTabs }],
             },
           ],
         },
         {
           className: 'gruvik-bonuses card-row app-surface',
-          tap: 'profile',
           parts: [
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-value', text: ({ card }) => card.balance_total },
-                {
-                  className: 'card-line card-icon',
-                  parts: [
-                    { className: 'gruvik-caption card-caption', text: 'бонусы' },
-                    { picture: 'icons/arrow.svg' },
-                  ],
-                },
-              ],
-            },
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-value', text: ({ group }) => group },
-                {
-                  className: 'card-line card-icon',
-                  parts: [
-                    { className: 'gruvik-caption card-caption', text: 'статус' },
-                    { picture: 'icons/arrow.svg' },
-                  ],
-                },
-              ],
-            },
+            figure('бонусы', balance, '', 'icons/arrow.svg'),
+            figure('статус', level, '', 'icons/arrow.svg'),
           ],
         },
       ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, level, name, speaking, spokenBalance } from '../fields';
 import styles from './hazmira.css' with { loader: 'text' };
 
 const logo = { className: 'hazmira-logo card-picture', picture: 'header-logo.png' };
@@ -16,19 +17,21 @@ export default {
     {
       className: 'hazmira-buyer',
       tap: 'profile',
+      spoken: speaking('Профиль', name, level, spokenBalance),
       parts: [
         {
+          className: 'card-field',
           parts: [
-            { className: 'hazmira-name', text: ({ name }) => name },
-            { className: 'card-text', text: ({ phone }) => `+${phone ?? ''}` },
+            { className: 'hazmira-name card-words', text: name },
+            { className: 'card-text', text: ({ phone }) => `+${phone}` },
           ],
         },
         logo,
         {
           className: 'card-field card-end',
           parts: [
-            { className: 'card-value', text: ({ card }) => card.balance_total },
-            { text: ({ group }) => group },
+            { className: 'card-value', text: balance },
+            { className: 'card-words', text: level },
           ],
         },
       ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, level } from '../fields';
 import styles from './hortella.css' with { loader: 'text' };
 
 const shape = { size: [1242, 563], density: 1, ink: '#222' } as const;
@@ -22,14 +23,14 @@ export default {
             {
               className: 'hortella-bonus-container card-field',
               parts: [
-                { className: 'hortella-bonus-value card-value', text: ({ card }) => card.balance_total },
+                { className: 'hortella-bonus-value card-value', text: balance },
                 { className: 'hortella-bonus-title card-caption', text: 'Бонусы' },
               ],
             },
             {
               className: 'hortella-group-container card-field',
               parts: [
-                { className: 'hortella-group-value card-value', text: ({ group }) => group },
+                { className: 'hortella-group-value card-value', text: level },
                 { className: 'hortella-group-title card-caption', text: 'Статус' },
               ],
             },

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field, level } from '../fields';
 import styles from './jorvane.css' with { loader: 'text' };
 
 const shape = { size: [1200, 780], isWhole: true } as const;
@@ -25,23 +26,7 @@ export default {
       parts: [
         {
           className: 'jorvane-panel',
-          parts: [
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption card-capitals', text: 'Баланс' },
-                { className: 'card-value', text: ({ card }) => card.balance_total },
-              ],
-            },
-            logo,
-            {
-              className: 'card-field card-end',
-              parts: [
-                { className: 'card-caption card-capitals', text: 'Статус' },
-                { className: 'card-value', text: ({ group }) => group },
-              ],
-            },
-          ],
+          parts: [field('Баланс', balance), logo, field('Статус', level, 'card-end')],
         },
       ],
     },

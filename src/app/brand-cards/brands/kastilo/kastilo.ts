@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { level } from '../fields';
 import styles from './kastilo.css' with { loader: 'text' };
 
 const artwork = { path: 'header-bg.png', size: [1242, 1632], isWhole: true } as const;
@@ -35,8 +36,11 @@ export default {
               className: 'card-row',
               parts: [
                 {
-                  className: 'kastilo-greeting card-capitals',
-                  parts: [{ text: ({ name }) => `${name || ''},` }, { text: 'Может кофе?' }],
+                  className: 'kastilo-greeting card-field card-capitals',
+                  parts: [
+                    { className: 'card-words', text: ({ name }) => `${name},` },
+                    { text: 'Может кофе?' },
+                  ],
                 },
                 {
                   className: 'card-field card-end',
@@ -51,10 +55,7 @@ export default {
             },
             {
               className: 'kastilo-code card-line',
-              parts: [
-                { text: ({ group }) => group },
-                { className: 'kastilo-qr card-picture', picture: 'Qr-header.png' },
-              ],
+              parts: [{ text: level }, { className: 'kastilo-qr card-picture', picture: 'Qr-header.png' }],
             },
           ],
         },

@@ -3,7 +3,7 @@ import styles from './kavrino.css' with { loader: 'text' };
 
 const shape = { size: [400, 240], margins: 2, defaultMargin: 10 } as const;
 
-const nameParts = (name: string) => (name || '').split(/\s+/);
+const nameParts = (name: string) => name.split(/\s+/);
 
 export default {
   folder: '',
@@ -34,8 +34,8 @@ export default {
               className: 'kavrino-name card-line',
               shownIf: ({ name }) => !!name,
               parts: [
-                { className: 'kavrino-name-first-word card-text', text: ({ name }) => nameParts(name)[0] },
-                { className: 'card-text', text: ({ name }) => nameParts(name)[1] },
+                { className: 'kavrino-name-first-word', text: ({ name }) => nameParts(name)[0] },
+                { text: ({ name }) => nameParts(name)[1] },
               ],
             },
           ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, phone } from '../fields';
 import styles from './krolm.css' with { loader: 'text' };
 
 const shape = { size: [1146, 354], margins: 2, isWhole: true } as const;
@@ -32,7 +33,7 @@ export default {
             {
               className: 'krolm-phone-container card-end',
               tap: 'profile',
-              parts: [{ className: 'krolm-phone-value', text: ({ formattedPhone }) => formattedPhone }],
+              parts: [{ className: 'krolm-phone-value', text: phone }],
             },
             {
               className: 'krolm-bonus-container card-field card-tile',
@@ -43,7 +44,7 @@ export default {
                   className: 'krolm-bonus-item card-line',
                   parts: [
                     { className: 'krolm-bonus-img card-icon', picture: 'icons/arrow-in-card.svg' },
-                    { className: 'krolm-bonus-value card-value', text: ({ card }) => card.balance_total },
+                    { className: 'krolm-bonus-value card-value', text: balance },
                   ],
                 },
               ],
@@ -59,7 +60,7 @@ export default {
                     { className: 'krolm-status-img card-icon', picture: 'icons/arrow-in-card.svg' },
                     {
                       className: 'krolm-status-value card-value',
-                      text: ({ group }) => group?.toLowerCase(),
+                      text: ({ group }) => group.toLowerCase(),
                     },
                   ],
                 },

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, level, speaking, spokenBalance } from '../fields';
 import styles from './lindqor-group.css' with { loader: 'text' };
 
 const logo = 'logo%403x.png';
@@ -20,12 +21,13 @@ export default {
     {
       className: 'lindqorgroup-header__content_log-in',
       tap: 'code',
+      spoken: speaking('Показать код', level, spokenBalance),
       parts: [
         {
           className: 'status-section card-line',
           parts: [
             { icon: 'app-icon app-icon-raiting' },
-            { className: 'status-section__value', text: ({ group }) => group?.toLowerCase() },
+            { className: 'status-section__value card-words', text: ({ group }) => group.toLowerCase() },
           ],
         },
         { className: 'logo', artwork: { path: logo, size: [74, 28], isFixed: true, isWhole: true } },
@@ -33,7 +35,7 @@ export default {
           className: 'balance-section card-line',
           parts: [
             { icon: 'app-icon app-icon-coins' },
-            { className: 'balance-section__value', text: ({ card }) => card.balance_total },
+            { className: 'balance-section__value', text: balance },
           ],
         },
       ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, phone, name } from '../fields';
 import styles from './mirtelle.css' with { loader: 'text' };
 
 const shape = { size: [400, 240], margins: 2, defaultMargin: 10, isWhole: true } as const;
@@ -33,15 +34,15 @@ export default {
             {
               className: 'card-field',
               parts: [
-                { className: 'mirtelle-balance card-value', text: ({ card }) => card.balance_total },
+                { className: 'mirtelle-balance card-value', text: balance },
                 { text: ({ card }) => wordForPoints(card.balance_total) },
               ],
             },
             {
               className: 'card-field card-end',
               parts: [
-                { className: 'card-text', text: ({ name }) => name },
-                { className: 'card-text', text: ({ formattedPhone }) => formattedPhone },
+                { className: 'card-words', text: name },
+                { className: 'card-text', text: phone },
               ],
             },
           ],

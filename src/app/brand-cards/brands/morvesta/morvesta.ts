@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { name, speaking } from '../fields';
 import styles from './morvesta.css' with { loader: 'text' };
 
 const shape = { size: [1242, 504], defaultMargin: 2 } as const;
@@ -18,11 +19,11 @@ export default {
       className: 'morvesta-profile-card-content',
       artwork: { ...shape, path: 'morvesta_card.png' },
       tap: 'profile',
-      spoken: ({ name }) => `Профиль: ${name}`,
+      spoken: speaking('Профиль', name),
       parts: [
         {
           className: 'morvesta-account',
-          parts: [{ className: 'morvesta-account-name', text: ({ name }) => name }],
+          parts: [{ className: 'morvesta-account-name', text: name }],
         },
       ],
     },

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field, level, name } from '../fields';
 import styles from './navelix.css' with { loader: 'text' };
 
 const logo = { className: 'navelix-logo card-picture', picture: 'logo-tmq.png' };
@@ -25,29 +26,13 @@ export default {
       parts: [
         {
           className: 'card-row',
-          parts: [
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption', text: 'Статус' },
-                { className: 'navelix-value card-value', text: ({ group }) => group },
-              ],
-            },
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption', text: 'Бонусы' },
-                { className: 'navelix-value card-value', text: ({ card }) => card.balance_total },
-              ],
-            },
-            logo,
-          ],
+          parts: [field('Статус', level), field('Бонусы', balance), logo],
         },
         {
           className: 'navelix-details card-row',
           parts: [
             {
-              parts: [{ text: ({ name }) => name }, { text: ({ phone }) => `+${phone ?? ''}` }],
+              parts: [{ text: name }, { text: ({ phone }) => `+${phone ?? ''}` }],
             },
             {
               parts: [

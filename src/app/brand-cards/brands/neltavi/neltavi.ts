@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, phone, name } from '../fields';
 import styles from './neltavi.css' with { loader: 'text' };
 
 const logo = { className: 'neltavi-logo card-picture', picture: 'new-logo.png' };
@@ -22,8 +23,8 @@ export default {
         {
           parts: [
             logo,
-            { className: 'neltavi-name card-caption card-text', text: ({ name }) => name },
-            { className: 'card-text', text: ({ formattedPhone }) => formattedPhone },
+            { className: 'neltavi-name card-caption card-text', text: name },
+            { className: 'card-text', text: phone },
           ],
         },
         {
@@ -31,7 +32,7 @@ export default {
           parts: [
             { shownIf: ({ group }) => isStandard(group), text: 'Карта 5%' },
             { className: 'card-caption', shownIf: ({ group }) => !isStandard(group), text: 'Бонусы' },
-            { className: 'neltavi-balance card-value', text: ({ card }) => card.balance_total },
+            { className: 'neltavi-balance card-value', text: balance },
           ],
         },
       ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field, phone } from '../fields';
 import styles from './olbris.css' with { loader: 'text' };
 
 const shape = { size: [1146, 315], isWhole: true } as const;
@@ -20,36 +21,13 @@ export default {
               tap: 'profile',
               parts: [
                 { className: 'card-caption', text: 'Профиль' },
-                { className: 'card-text', text: ({ formattedPhone }) => formattedPhone },
+                { className: 'card-text', text: phone },
               ],
             },
+            { ...field('Баланс бонусов', balance, 'card-tile', 'olbris-arrow.svg'), tap: 'profile' },
             {
-              className: 'card-field card-tile',
+              ...field('Статус карты', ({ group }) => group.toLowerCase(), 'card-tile', 'olbris-arrow.svg'),
               tap: 'profile',
-              parts: [
-                { className: 'card-caption card-text', text: 'Баланс бонусов' },
-                {
-                  className: 'card-line',
-                  parts: [
-                    { className: 'card-icon', picture: 'olbris-arrow.svg' },
-                    { className: 'card-value', text: ({ card }) => card.balance_total },
-                  ],
-                },
-              ],
-            },
-            {
-              className: 'card-field card-tile',
-              tap: 'profile',
-              parts: [
-                { className: 'card-caption card-text', text: 'Статус карты' },
-                {
-                  className: 'card-line',
-                  parts: [
-                    { className: 'card-icon', picture: 'olbris-arrow.svg' },
-                    { className: 'card-value', text: ({ group }) => group?.toLowerCase() },
-                  ],
-                },
-              ],
             },
             { className: 'card-picture', picture: 'qr-card.svg', tap: 'code' },
           ],

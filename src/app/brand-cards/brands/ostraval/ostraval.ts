@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field, level, name } from '../fields';
 import styles from './ostraval.css' with { loader: 'text' };
 
 export default {
@@ -12,28 +13,16 @@ export default {
         {
           className: 'ostraval-top',
           parts: [
-            { className: 'ostraval-name card-text', text: ({ name }) => name },
+            { className: 'ostraval-name card-text', text: name },
             { text: ({ phone }) => `+${phone ?? ''}` },
           ],
         },
         {
           className: 'ostraval-bar card-row app-surface',
           parts: [
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption', text: 'Бонусов' },
-                { className: 'card-value', text: ({ card }) => card.balance_total },
-              ],
-            },
+            field('Бонусов', balance),
             { className: 'ostraval-logo card-picture', picture: 'logo.png' },
-            {
-              className: 'card-field card-end',
-              parts: [
-                { className: 'card-caption', text: 'Статус' },
-                { className: 'card-value', text: ({ group }) => group },
-              ],
-            },
+            field('Статус', level, 'card-end'),
           ],
         },
       ],

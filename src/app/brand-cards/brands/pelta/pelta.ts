@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field } from '../fields';
 import styles from './pelta.css' with { loader: 'text' };
 
 /** The levels begin with a blank on the platform. */
@@ -28,27 +29,9 @@ export default {
         {
           className: 'pelta-balance-block-content',
           parts: [
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption card-capitals', text: 'статус' },
-                { className: 'card-value', text: ({ group }) => levels[group]?.[0] ?? group },
-              ],
-            },
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption card-capitals', text: 'кэшбэк' },
-                { className: 'card-value', text: ({ group }) => levels[group]?.[1] },
-              ],
-            },
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption card-capitals', text: 'бонусы' },
-                { className: 'card-value', text: ({ card }) => card.balance_total },
-              ],
-            },
+            field('статус', ({ group }) => levels[group]?.[0] ?? group),
+            field('кэшбэк', ({ group }) => levels[group]?.[1]),
+            field('бонусы', balance),
           ],
         },
       ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, phone } from '../fields';
 import styles from './peskavo.css' with { loader: 'text' };
 
 const shape = { size: [1125, 573], defaultMargin: 2 } as const;
@@ -19,10 +20,10 @@ export default {
       className: 'peskavo-profile-card-content',
       artwork: { ...shape, path: 'peskavo_card.png' },
       parts: [
-        { className: 'peskavo-account-balance-value', text: ({ card }) => card.balance_total },
+        { className: 'peskavo-account-balance-value', text: balance },
         { className: 'peskavo-account-balance-label', text: 'БОНУСОВ' },
         { className: 'peskavo-account-name-value card-text', text: ({ name }) => name || 'не указано' },
-        { className: 'peskavo-account-phone-value', text: ({ formattedPhone }) => formattedPhone },
+        { className: 'peskavo-account-phone-value', text: phone },
       ],
     },
     {

@@ -1,7 +1,8 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, figure, level } from '../fields';
 import styles from './plumeta.css' with { loader: 'text' };
 
-const arrow = { className: 'card-icon', picture: '/tmq-upload/icons/arrow-long-right.svg' };
+const arrow = '/tmq-upload/icons/arrow-long-right.svg';
 
 export default {
   folder: 'tmq-upload/brands/plumeta/',
@@ -10,22 +11,7 @@ export default {
     {
       className: 'plumeta-buyer card-row',
       tap: 'code',
-      parts: [
-        {
-          className: 'card-field app-surface',
-          parts: [
-            { className: 'card-value', text: ({ card }) => card.balance_total },
-            { className: 'card-line', parts: [{ className: 'card-caption', text: 'Бонусы' }, arrow] },
-          ],
-        },
-        {
-          className: 'card-field app-surface',
-          parts: [
-            { className: 'card-value', text: ({ group }) => group },
-            { className: 'card-line', parts: [{ className: 'card-caption', text: 'Статус' }, arrow] },
-          ],
-        },
-      ],
+      parts: [figure('Бонусы', balance, 'app-surface', arrow), figure('Статус', level, 'app-surface', arrow)],
     },
   ],
   styles,

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, phone, speaking, spokenBalance } from '../fields';
 import styles from './pordalux.css' with { loader: 'text' };
 
 export default {
@@ -15,18 +16,15 @@ export default {
     {
       className: 'pordalux-account card-row app-surface',
       tap: 'profile',
-      spoken: ({ card }) => `Профиль, баланс ${card.balance_total ?? ''}`,
+      spoken: speaking('Профиль', spokenBalance),
       parts: [
-        { className: 'card-field', parts: [{ text: ({ formattedPhone }) => formattedPhone }] },
+        { className: 'pordalux-phone', text: phone },
         {
           className: 'card-field card-end',
           parts: [
             {
               className: 'pordalux-balance card-line',
-              parts: [
-                { icon: 'app-icon-coins' },
-                { className: 'card-value', text: ({ card }) => card.balance_total },
-              ],
+              parts: [{ icon: 'app-icon-coins' }, { className: 'card-value', text: balance }],
             },
           ],
         },

@@ -1,4 +1,5 @@
 import type { BrandCard, CardPart } from '../../brand-card';
+import { balance } from '../fields';
 import styles from './qel.css' with { loader: 'text' };
 
 const logo = {
@@ -63,10 +64,7 @@ export default {
                 { className: 'card-caption', text: 'Бонусы' },
                 {
                   className: 'card-line card-icon',
-                  parts: [
-                    { picture: 'bonus-icon.svg' },
-                    { className: 'qel-balance', text: ({ card }) => card.balance_total },
-                  ],
+                  parts: [{ picture: 'bonus-icon.svg' }, { className: 'qel-balance', text: balance }],
                 },
               ],
             },

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { level } from '../fields';
 import styles from './quintara.css' with { loader: 'text' };
 
 const shape = { size: [1242, 1110], defaultMargin: 2 } as const;
@@ -24,7 +25,7 @@ export default {
       artwork: { ...shape, path: 'quintara_card.png', ink: '#ff9a3d' },
       tap: 'code',
       parts: [
-        { className: 'quintara-account-group-value card-capitals card-center', text: ({ group }) => group },
+        { className: 'quintara-account-group-value card-capitals card-center', text: level },
         {
           className: 'quintara-sums card-row',
           parts: [

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance } from '../fields';
 import styles from './rasmovin.css' with { loader: 'text' };
 
 /** The first two words of the level's name, the first one as a name is written. */
@@ -32,10 +33,7 @@ export default {
                 { className: 'section-title card-caption', text: 'Баланс бонусов' },
                 {
                   className: 'rasmovin-balance-value card-line',
-                  parts: [
-                    { className: 'card-arrow' },
-                    { className: 'card-value', text: ({ card }) => card.balance_total },
-                  ],
+                  parts: [{ className: 'card-arrow' }, { className: 'card-value', text: balance }],
                 },
               ],
             },

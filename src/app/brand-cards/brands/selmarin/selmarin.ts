@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { level } from '../fields';
 import styles from './selmarin.css' with { loader: 'text' };
 
 export default {
@@ -20,7 +21,7 @@ export default {
               ],
             },
             {
-              className: 'selmarin-greeting card-end',
+              className: 'selmarin-greeting card-field card-end',
               parts: [
                 { className: 'card-text', text: ({ name }) => (name ? 'Привет,' : 'Заполни') },
                 { className: 'card-text', text: ({ name }) => (name ? `${name}!` : 'профиль') },
@@ -32,25 +33,25 @@ export default {
           className: 'selmarin-tiles card-row',
           parts: [
             {
-              className: 'card-tile',
+              className: 'card-tile card-field',
               parts: [
                 { className: 'card-caption', text: 'Баланс баллов' },
                 {
                   className: 'selmarin-value card-icon',
                   parts: [
                     { picture: 'mini-logo.svg' },
-                    { text: ({ card }) => `${card.balance_total ?? ''} баллов` },
+                    { className: 'card-words', text: ({ card }) => `${card.balance_total ?? ''} баллов` },
                   ],
                 },
               ],
             },
             {
-              className: 'card-tile',
+              className: 'card-tile card-field',
               parts: [
                 { className: 'card-caption', text: 'Мой статус' },
                 {
                   className: 'selmarin-value card-icon',
-                  parts: [{ picture: 'mini-logo.svg' }, { text: ({ group }) => group }],
+                  parts: [{ picture: 'mini-logo.svg' }, { className: 'card-words', text: level }],
                 },
               ],
             },

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, speaking, spokenBalance } from '../fields';
 import styles from './sevrin.css' with { loader: 'text' };
 
 const shape = { size: [1242, 330] } as const;
@@ -15,11 +16,11 @@ export default {
       className: 'sevrin-balance-block-content',
       artwork: { ...shape, path: 'card_balance.png' },
       tap: 'code',
-      spoken: ({ card }) => `Показать код, баланс ${card.balance_total ?? ''}`,
+      spoken: speaking('Показать код', spokenBalance),
       parts: [
         {
           className: 'sevrin-balance card-cover',
-          parts: [{ className: 'sevrin-balance-value card-center', text: ({ card }) => card.balance_total }],
+          parts: [{ className: 'sevrin-balance-value card-center', text: balance }],
         },
       ],
     },

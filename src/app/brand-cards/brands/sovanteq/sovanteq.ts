@@ -1,4 +1,5 @@
 import type { BrandCard, CardPart } from '../../brand-card';
+import { balance, field, phone } from '../fields';
 import styles from './sovanteq.css' with { loader: 'text' };
 
 const artwork = { path: 'new-header-bg.png', size: [1242, 978], isWhole: true } as const;
@@ -59,26 +60,14 @@ export default {
             { className: 'sovanteq-logo card-picture', picture: 'header-logo.png' },
             {
               className: 'sovanteq-phone card-tile card-center',
-              text: ({ formattedPhone }) => formattedPhone,
+              text: phone,
             },
             {
-              className: 'card-tile card-row',
+              className: 'sovanteq-balances card-tile card-row',
               tap: 'code',
               parts: [
-                {
-                  className: 'card-field',
-                  parts: [
-                    { className: 'card-caption', text: 'Бонусный баланс' },
-                    { className: 'card-value', text: ({ card }) => card.balance_total },
-                  ],
-                },
-                {
-                  className: 'card-field',
-                  parts: [
-                    { className: 'card-caption', text: 'Акционный баланс' },
-                    { className: 'card-value', text: ({ card }) => card.balance_action },
-                  ],
-                },
+                field('Бонусный баланс', balance),
+                field('Акционный баланс', ({ card }) => card.balance_action),
               ],
             },
           ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, level, phone, name } from '../fields';
 import styles from './talverin.css' with { loader: 'text' };
 
 const shape = { size: [1242, 642], margins: 2, defaultMargin: 10 } as const;
@@ -22,7 +23,7 @@ export default {
         {
           className: 'talverin-balance card-center',
           parts: [
-            { className: 'talverin-balance-value', text: ({ card }) => card.balance_total },
+            { className: 'talverin-balance-value', text: balance },
             { className: 'talverin-balance-label card-caption card-capitals', text: 'Бонусов' },
           ],
         },
@@ -30,16 +31,16 @@ export default {
           className: 'talverin-account card-line',
           parts: [
             {
-              className: 'talverin-account-phone-value card-text',
+              className: 'talverin-account-phone-value card-words',
               shownIf: ({ name }) => !name,
-              text: ({ formattedPhone }) => formattedPhone,
+              text: phone,
             },
             {
-              className: 'talverin-account-name-value card-text',
+              className: 'talverin-account-name-value card-words',
               shownIf: ({ name }) => !!name,
-              text: ({ name }) => name,
+              text: name,
             },
-            { className: 'talverin-group-value card-text', text: ({ group }) => group },
+            { className: 'talverin-group-value card-words card-end', text: level },
           ],
         },
       ],

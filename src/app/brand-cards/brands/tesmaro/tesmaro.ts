@@ -1,5 +1,6 @@
 import type { BrandCard, CardPart } from '../../brand-card';
 import { levelLine } from '../level-lines';
+import { balance, phone } from '../fields';
 import styles from './tesmaro.css' with { loader: 'text' };
 
 const logo: CardPart = { className: 'tesmaro-logo card-picture', picture: 'logo-tesmaro.png' };
@@ -41,16 +42,13 @@ export default {
             logo,
             {
               className: 'card-end',
-              parts: [
-                { className: 'card-caption card-capitals', text: 'Профиль:' },
-                { text: ({ formattedPhone }) => formattedPhone },
-              ],
+              parts: [{ className: 'card-caption card-capitals', text: 'Профиль:' }, { text: phone }],
             },
             {
               className: 'card-field',
               parts: [
                 { className: 'card-caption card-capitals', text: 'Баланс:' },
-                { className: 'tesmaro-balance card-value', text: ({ card }) => card.balance_total },
+                { className: 'tesmaro-balance card-value', text: balance },
               ],
             },
             { className: 'card-end', parts: [levelLine] },

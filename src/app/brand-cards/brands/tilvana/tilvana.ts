@@ -1,11 +1,10 @@
-import type { BrandCard } from '../../brand-card';
+import type { BrandCard, CardContent } from '../../brand-card';
+import { name, percentageOf } from '../fields';
 import styles from './tilvana.css' with { loader: 'text' };
 
-/** A level may be called "5% Серебро": its name and its percentage then stand apart. */
-function status(group: string): [name?: string, percentage?: string] {
-  if (!group?.includes('%')) return [group];
-  const [percentage, name] = group.split(/\s+/);
-  return [name, percentage];
+/** Its percentage stands apart. */
+function levelName(content: CardContent): string {
+  return content.group.replace(percentageOf(content) ?? '', '').trim();
 }
 
 export default {
@@ -26,9 +25,9 @@ export default {
           className: 'tilvana-buyer card-line',
           parts: [
             { className: 'card-icon', picture: 'icons/icon-header-user.svg' },
-            { className: 'tilvana-name', text: ({ name }) => name },
+            { className: 'tilvana-name', text: name },
             { className: 'tilvana-dots card-picture', picture: 'images/ellipsis.svg' },
-            { text: ({ phone }) => phone?.slice(-4) },
+            { text: ({ phone }) => phone.slice(-4) },
           ],
         },
         {
@@ -39,9 +38,8 @@ export default {
               className: 'tilvana-account',
               parts: [
                 { className: 'tilvana-title', text: 'Статус' },
-                { className: 'tilvana-text card-text', text: ({ group }) => status(group)[0] },
-                { className: 'tilvana-amount', text: ({ group }) => status(group)[1] },
-                { className: 'tilvana-gap' },
+                { className: 'tilvana-level card-words', text: levelName },
+                { className: 'tilvana-amount', text: percentageOf },
                 { className: 'tilvana-title', text: 'Бонусы' },
                 { className: 'tilvana-icon card-icon', picture: 'icons/icon-header-balance.svg' },
                 { className: 'tilvana-text', text: 'Накопленные' },

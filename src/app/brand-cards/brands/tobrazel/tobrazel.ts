@@ -1,9 +1,23 @@
-import type { BrandCard } from '../../brand-card';
+import type { BrandCard, CardContent, CardPart } from '../../brand-card';
+import { balance, level, name, percentageOf, phone } from '../fields';
 import styles from './tobrazel.css' with { loader: 'text' };
 
 const shape = { size: [1242, 600], defaultMargin: 2 } as const;
 
-const isDiscount = (group: string) => !!group?.includes('Дисконт');
+const staffDiscount = '25%';
+
+const isDiscount = ({ group }: CardContent) => group.includes('Дисконт');
+
+/** Not told a second time: there is a level called "Дисконт 25%(Персонал)". */
+const hasStaffDiscount = (content: CardContent) =>
+  content.group.includes('Персонал') && !(isDiscount(content) && percentageOf(content) === staffDiscount);
+
+const levelLine = (shownIf: CardPart['shownIf'], name: string, value: CardPart['text']): CardPart => ({
+  className: 'tobrazel-group-value',
+  shownIf,
+  text: name,
+  parts: [{ className: 'tobrazel-value card-words', text: value }],
+});
 
 export default {
   folder: 'tmq-upload/brands/tobrazel/',
@@ -26,33 +40,18 @@ export default {
             {
               className: 'tobrazel-balance-value',
               text: 'Баланс:',
-              parts: [{ className: 'tobrazel-value', text: ({ card }) => card.balance_total }],
+              parts: [{ className: 'tobrazel-value', text: balance }],
             },
             {
               className: 'card-end',
               parts: [
-                {
-                  className: 'tobrazel-group-value',
-                  shownIf: ({ group }) => !!group && !isDiscount(group),
-                  text: 'Карта',
-                  parts: [{ className: 'tobrazel-value card-text', text: ({ group }) => group }],
-                },
-                {
-                  className: 'tobrazel-group-value',
-                  shownIf: ({ group }) => isDiscount(group),
-                  text: 'Скидка',
-                  parts: [{ className: 'tobrazel-value', text: ({ group }) => group.slice(-3) }],
-                },
-                {
-                  className: 'tobrazel-group-value',
-                  shownIf: ({ group }) => !!group?.includes('Персонал'),
-                  text: 'Скидка',
-                  parts: [{ className: 'tobrazel-value', text: '25%' }],
-                },
+                levelLine((content) => !!content.group && !isDiscount(content), 'Карта', level),
+                levelLine(isDiscount, 'Скидка', percentageOf),
+                levelLine(hasStaffDiscount, 'Скидка', staffDiscount),
               ],
             },
-            { className: 'tobrazel-phone-text card-text', text: ({ formattedPhone }) => formattedPhone },
-            { className: 'tobrazel-name card-text card-end', text: ({ name }) => name },
+            { className: 'tobrazel-phone-text card-text', text: phone },
+            { className: 'tobrazel-name card-text card-end', text: name },
           ],
         },
       ],

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field, level } from '../fields';
 import styles from './trevolon.css' with { loader: 'text' };
 
 export default {
@@ -14,18 +15,8 @@ export default {
           parts: [
             { className: 'trevolon-logo card-picture', picture: 'logo.png' },
             {
-              className: 'card-field card-tile',
-              parts: [
-                { className: 'card-caption', text: 'Бонусы' },
-                { className: 'card-value', text: ({ card }) => card.balance_total },
-              ],
-            },
-            {
-              className: 'card-field card-tile card-end',
-              parts: [
-                { className: 'card-caption', text: 'Статус' },
-                { className: 'card-value', text: ({ group }) => group },
-              ],
+              className: 'trevolon-tiles card-row',
+              parts: [field('Бонусы', balance, 'card-tile'), field('Статус', level, 'card-tile card-end')],
             },
           ],
         },

@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, phone } from '../fields';
 import styles from './umbrick.css' with { loader: 'text' };
 
 const artwork = { path: 'header-bg-new.png', size: [1242, 1050], isWhole: true } as const;
@@ -46,10 +47,7 @@ export default {
                     { className: 'card-caption', text: 'Баланс' },
                     {
                       className: 'umbrick-bar card-tile card-line',
-                      parts: [
-                        { icon: 'app-icon-coins' },
-                        { className: 'card-text', text: ({ card }) => card.balance_total },
-                      ],
+                      parts: [{ icon: 'app-icon-coins' }, { className: 'card-text', text: balance }],
                     },
                   ],
                 },
@@ -73,10 +71,7 @@ export default {
                 },
                 {
                   className: 'umbrick-bar umbrick-phone card-tile card-line',
-                  parts: [
-                    { icon: 'app-icon-user' },
-                    { className: 'card-text', text: ({ formattedPhone }) => formattedPhone },
-                  ],
+                  parts: [{ icon: 'app-icon-user' }, { className: 'card-text', text: phone }],
                 },
               ],
             },

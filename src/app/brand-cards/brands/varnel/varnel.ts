@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, field, phone } from '../fields';
 import styles from './varnel.css' with { loader: 'text' };
 
 const artwork = {
@@ -28,22 +29,7 @@ export default {
       parts: [
         {
           className: 'varnel-account card-row',
-          parts: [
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption', text: 'ПРОФИЛЬ:' },
-                { className: 'card-value', text: ({ formattedPhone }) => formattedPhone },
-              ],
-            },
-            {
-              className: 'card-field card-end',
-              parts: [
-                { className: 'card-caption', text: 'БАЛАНС:' },
-                { className: 'varnel-balance card-value', text: ({ card }) => card.balance_total },
-              ],
-            },
-          ],
+          parts: [field('ПРОФИЛЬ:', phone), field('БАЛАНС:', balance, 'varnel-balance card-end')],
         },
       ],
     },

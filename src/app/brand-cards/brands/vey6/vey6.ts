@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { level, name } from '../fields';
 import styles from './vey6.css' with { loader: 'text' };
 
 const shape = { size: [388, 158], defaultMargin: 2, ink: '#000' } as const;
@@ -18,8 +19,8 @@ export default {
         {
           className: 'vey6-account card-end',
           parts: [
-            { className: 'vey6-group-value', text: ({ group }) => group },
-            { className: 'vey6-name', text: ({ name }) => name },
+            { className: 'vey6-group-value', text: level },
+            { className: 'vey6-name', text: name },
           ],
         },
       ],

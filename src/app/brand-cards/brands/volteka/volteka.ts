@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, speaking, spokenBalance } from '../fields';
 import styles from './volteka.css' with { loader: 'text' };
 
 export default {
@@ -12,13 +13,14 @@ export default {
         { className: 'volteka-logo card-picture', picture: 'my-volteka-logged-in-new.png' },
         {
           className: 'volteka-status',
-          text: ({ group }) => (group?.includes('%') ? group : 'Уточняется'),
           tap: 'profile',
+          parts: [{ text: ({ group }) => (group.includes('%') ? group : 'Уточняется') }],
         },
         {
           className: 'volteka-balance card-icon',
           tap: 'profile',
-          parts: [{ picture: 'money-icon.png' }, { text: ({ card }) => card.balance_total }],
+          spoken: speaking('Профиль', spokenBalance),
+          parts: [{ picture: 'money-icon.png' }, { text: balance }],
         },
         { className: 'volteka-code card-picture', picture: 'QR.png', tap: 'code' },
       ],

@@ -1,9 +1,16 @@
 import { amountOf, total } from '../../../core/formatting/hundredths';
-import type { BrandCard } from '../../brand-card';
+import type { BrandCard, CardContent } from '../../brand-card';
+import { field, percentageOf } from '../fields';
 import styles from './wexburn.css' with { loader: 'text' };
 
 const shape = { size: [1146, 687], isWhole: true } as const;
 const bonusesForGift = 199;
+
+const arrow = 'icons/arrow-in-circle.svg';
+
+const status = (content: CardContent) => percentageOf(content) ?? content.group;
+const earned = ({ card }: CardContent) =>
+  total([amountOf(card.balance_accumulated), amountOf(card.balance_action)]);
 
 export default {
   folder: 'tmq-upload/brands/wexburn/',
@@ -28,38 +35,7 @@ export default {
       parts: [
         {
           className: 'wexburn-fields card-row',
-          parts: [
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption', text: 'Статус карты' },
-                {
-                  className: 'card-line',
-                  parts: [
-                    { className: 'card-icon', picture: 'icons/arrow-in-circle.svg' },
-                    { className: 'card-value', text: ({ group }) => group?.slice(-2) },
-                  ],
-                },
-              ],
-            },
-            {
-              className: 'card-field',
-              parts: [
-                { className: 'card-caption', text: 'Баланс бонусов' },
-                {
-                  className: 'card-line',
-                  parts: [
-                    { className: 'card-icon', picture: 'icons/arrow-in-circle.svg' },
-                    {
-                      className: 'card-value',
-                      text: ({ card }) =>
-                        total([amountOf(card.balance_accumulated), amountOf(card.balance_action)]),
-                    },
-                  ],
-                },
-              ],
-            },
-          ],
+          parts: [field('Статус карты', status, '', arrow), field('Баланс бонусов', earned, '', arrow)],
         },
       ],
     },

@@ -1,8 +1,9 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, figure, level } from '../fields';
 import styles from './yardelo.css' with { loader: 'text' };
 
 const artwork = { path: 'header-bg.png', size: [1242, 915], isWhole: true } as const;
-const arrow = { className: 'card-icon', picture: '/tmq-upload/icons/arrow-long-right.svg' };
+const arrow = '/tmq-upload/icons/arrow-long-right.svg';
 
 export default {
   folder: 'tmq-upload/brands/yardelo/',
@@ -11,7 +12,7 @@ export default {
       artwork,
       tap: 'login',
       spoken: 'Войти',
-      parts: [{ className: 'yardelo-login card-picture', picture: 'auth-header.png' }],
+      parts: [{ className: 'yardelo-login card-picture', picture: 'auth-header.png', spoken: 'Войти' }],
     },
   ],
   forBuyers: [
@@ -26,20 +27,8 @@ export default {
             {
               className: 'card-row',
               parts: [
-                {
-                  className: 'card-field card-tile',
-                  parts: [
-                    { className: 'card-value', text: ({ card }) => card.balance_total },
-                    { className: 'card-line', parts: [{ className: 'card-caption', text: 'Бонусы' }, arrow] },
-                  ],
-                },
-                {
-                  className: 'card-field card-tile',
-                  parts: [
-                    { className: 'card-value', text: ({ group }) => group },
-                    { className: 'card-line', parts: [{ className: 'card-caption', text: 'Статус' }, arrow] },
-                  ],
-                },
+                figure('Бонусы', balance, 'card-tile', arrow),
+                figure('Статус', level, 'card-tile', arrow),
                 { className: 'yardelo-code card-tile card-picture', picture: '/tmq-upload/icons/QR.png' },
               ],
             },

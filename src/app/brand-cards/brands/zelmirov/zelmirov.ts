@@ -1,4 +1,5 @@
 import type { BrandCard } from '../../brand-card';
+import { balance, level, speaking, spokenBalance } from '../fields';
 import styles from './zelmirov.css' with { loader: 'text' };
 
 const shape = { size: [828, 304], defaultMargin: 2 } as const;
@@ -14,12 +15,13 @@ export default {
       className: 'zelmirov-profile-card-content',
       artwork: { ...shape, path: 'card.png' },
       tap: 'code',
+      spoken: speaking('Показать код', level, spokenBalance),
       parts: [
         {
           className: 'zelmirov-profile card-cover card-field card-end',
           parts: [
-            { className: 'zelmirov-profile-group card-text', text: ({ group }) => group },
-            { className: 'zelmirov-profile-balance card-value', text: ({ card }) => card.balance_total },
+            { className: 'zelmirov-profile-group card-text', text: level },
+            { className: 'zelmirov-profile-balance card-value', text: balance },
           ],
         },
       ],
