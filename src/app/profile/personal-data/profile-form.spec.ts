@@ -40,13 +40,19 @@ describe('ProfileForm', () => {
     });
   });
 
-  it('clears the places of children who were taken away', () => {
+  it('clears the place of a child who was taken away, and keeps one who is known in part', () => {
     const form = createForm(
       {},
-      { child1_name: 'Оля', child1_birth_date: '2017-08-09', child1_gender: 'female' },
+      {
+        ...{ child1_name: 'Оля', child1_birth_date: '2017-08-09', child1_gender: 'female' },
+        ...{ child2_name: 'Петя', child2_birth_date: '2015-03-01' },
+      },
     );
     form.change({ children: [] });
-    expect(form.getSaveInfoPayload()).toMatchObject({ child1_name: null, child1_birth_date: null });
+    expect(form.getSaveInfoPayload()).toMatchObject({
+      ...{ child1_name: 'Петя', child1_birth_date: '2015-03-01', child1_gender: null },
+      ...{ child2_name: null, child2_birth_date: null },
+    });
   });
 
   it('asks for nothing that there is no field for', () => {

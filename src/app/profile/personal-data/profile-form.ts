@@ -10,6 +10,8 @@ const objections = {
   'no e-mail for receipts': 'profile.formValid.emptyEmailMessage',
 };
 
+const places = [1, 2, 3, 4] as const;
+
 /**
  * What the buyer tells about themselves. Whatever they haven't touched follows the platform's record, so that nothing
  * old is ever sent back.
@@ -76,29 +78,30 @@ export class ProfileForm {
   }
 
   /**
-   * All four: a child that was taken away has to go on the platform, too. As long as nobody changes them they stay as
-   * they are, those as well of whom the form can't show everything.
+   * All four places: the platform has to lose a child who was taken away, too. One of whom the form can't show
+   * everything stays.
    */
   private childFields(): Partial<BuyerInfo> {
-    const { children } = this.edits();
     const record = this.state.data();
-    const fields = ([1, 2, 3, 4] as const).flatMap((number, index) => {
-      const child = children?.[index];
-      const [name, birthDate, gender] = children
-        ? [child?.name, child?.birthDate, child?.gender]
-        : [
-            record?.[`child${number}_name`],
-            record?.[`child${number}_birth_date`],
-            record?.[`child${number}_gender`],
-          ];
-      return [
-        [`child${number}_name`, name ?? null],
-        [`child${number}_birth_date`, birthDate ?? null],
-        [`child${number}_gender`, gender ?? null],
-      ];
-    });
+    const known = places.map((place) => ({
+      name: record?.[`child${place}_name`],
+      birthDate: record?.[`child${place}_birth_date`],
+      gender: record?.[`child${place}_gender`],
+    }));
+    const { children } = this.edits();
+    const all = children ? [...children, ...known.filter(isKnownInPart)] : known;
+    const fields = places.flatMap((place, index) => [
+      [`child${place}_name`, all[index]?.name ?? null],
+      [`child${place}_birth_date`, all[index]?.birthDate ?? null],
+      [`child${place}_gender`, all[index]?.gender ?? null],
+    ]);
     return Object.fromEntries(fields) as Partial<BuyerInfo>;
   }
+}
+
+function isKnownInPart(child: object): boolean {
+  const fields = Object.values(child);
+  return fields.some(Boolean) && !fields.every(Boolean);
 }
 
 function omitSame<Fields extends object>(fields: Fields, others: Fields): Partial<Fields> {
