@@ -96,7 +96,7 @@ test('dishes stay in the cart unless the guest gives them up for another city', 
   await expect.poll(dishes).toBe(0);
 });
 
-test('a link into the app waits for the city', async ({ guest, cities, page }) => {
+test('a link into the app waits for the city, and for no sheet', async ({ guest, cities, page }) => {
   await page.addInitScript(() => {
     type Listen = (plugin: string, method: string, event: { eventName?: string }, tell: unknown) => string;
     const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
@@ -117,11 +117,20 @@ test('a link into the app waits for the city', async ({ guest, cities, page }) =
   await guest.opensTheApp();
   await expect(cities).toBeVisible();
   await page.waitForFunction(() => 'follow' in window);
-  await page.evaluate(() => {
-    const { follow } = window as unknown as { follow: (link: { url: string }) => void };
-    follow({ url: 'https://cafe.example/sale_point/list' });
-  });
+  const follows = (url: string) =>
+    page.evaluate((url) => {
+      const { follow } = window as unknown as { follow: (link: { url: string }) => void };
+      follow({ url });
+    }, url);
+  await follows('https://cafe.example/sale_point/list');
   await cities.getByRole('button', { name: 'Казань' }).tap();
   await cities.getByRole('button', { name: 'Выбрать' }).tap();
   await expect(page).toHaveURL(/sale_point\/list/);
+
+  await page.getByRole('button', { name: 'Списком' }).tap();
+  await page.getByRole('button', { name: 'на Баумана' }).tap();
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await follows('https://cafe.example/shop/category-list');
+  await expect(page).toHaveURL(/category-list/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });

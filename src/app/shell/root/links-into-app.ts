@@ -7,6 +7,7 @@ import { PlatformService } from '../../core/platform/platform-service';
 import { TabStore } from '../../core/platform/tab-store';
 import { UrlParseService } from '../../core/platform/url-parse-service';
 import { VkIdService } from '../../core/session/vk-id-service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { AppStartService } from '../start/app-start-service';
@@ -27,6 +28,7 @@ export class LinksIntoApp {
   private readonly platform = inject(PlatformService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
+  private readonly sheets = inject(ModalCtrlService);
   private readonly tab = inject(TabStore);
   private readonly table = inject(OrderStateService);
   private readonly vkId = inject(VkIdService);
@@ -44,11 +46,18 @@ export class LinksIntoApp {
     try {
       const { pathname, searchParams } = new URL(link);
       const table = searchParams.get(tableParameter);
-      if (table) this.registerAtTable(table);
-      else await this.router.navigateByUrl(pathname);
+      if (table) return this.registerAtTable(table);
+      if (!this.isPaying) await this.sheets.removeAllModals();
+      await this.router.navigateByUrl(pathname);
     } catch (error) {
       console.error('appUrlOpen error', error);
     }
+  }
+
+  /** The bank's app leads back here as well: its page in this one has the last word. */
+  private get isPaying(): boolean {
+    const open = this.sheets.getOpenModals();
+    return open.includes('ShopPaymentModal') || open.includes('AcquiringCardAddModal');
   }
 
   private async registerFromPageAddress() {
