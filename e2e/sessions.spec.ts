@@ -65,3 +65,12 @@ test('a link to a preview lends a login, and leads nowhere else', async ({ guest
   await otherTab.goto('/');
   await expect(otherTab.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
 });
+
+test('an old link to the checkout asks a guest to log in, and blames no connection', async ({
+  guest,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(page.getByRole('dialog', { name: 'Вход по номеру телефона' })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});

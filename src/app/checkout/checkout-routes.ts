@@ -10,5 +10,6 @@ export const checkoutRoutes: Routes = [
   })),
   pageRoute('shop/order', async () => ({
     component: (await import('./order-page/shop-order-page')).ShopOrderPage,
+    canActivate: [forBuyers],
   })),
 ];
