@@ -57,3 +57,25 @@ test('a failure is told once, and nobody blames the guest’s internet while it 
   await expect(page.locator('ion-toast')).toHaveCount(0);
   await expect(page).toHaveURL(/#\/main$/);
 });
+
+test('pictures that a bad connection has lost come by themselves when it is back', async ({
+  guest,
+  page,
+  context,
+}) => {
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await page.route('**/pictures/**', (route) => route.abort());
+  await menuItem(page, 'Меню').tap();
+  const picture = page.locator('app-shop-category-list img').first();
+  const isThere = () =>
+    picture.evaluate(({ complete, naturalWidth }: HTMLImageElement) => complete && naturalWidth > 0);
+  await expect.poll(() => picture.evaluate(({ complete }: HTMLImageElement) => complete)).toBe(true);
+  expect(await isThere()).toBe(false);
+
+  await context.setOffline(true);
+  await page.waitForFunction(() => !navigator.onLine);
+  await page.unroute('**/pictures/**');
+  await context.setOffline(false);
+  await expect.poll(isThere).toBe(true);
+});

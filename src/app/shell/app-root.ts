@@ -30,6 +30,7 @@ import { AppUpdateService } from './root/app-update-service';
 import { KeyboardHeight } from './root/keyboard-height';
 import { BrowserBack } from './back-button/browser-back';
 import { LinksIntoApp } from './root/links-into-app';
+import { LostPictures } from './root/lost-pictures';
 import { NavigationReports } from './root/navigation-reports';
 import { SplashScreenFollower } from './root/splash-screen';
 import { WaitingSign } from './root/waiting-sign';
@@ -54,6 +55,7 @@ export class AppRootComponent {
   private readonly keyboard = inject(KeyboardHeight);
   private readonly links = inject(LinksIntoApp);
   private readonly loading = inject(AppLoadingStateService);
+  private readonly lostPictures = inject(LostPictures);
   private readonly missingCode = inject(MissingCode);
   private readonly navigationReports = inject(NavigationReports);
   /** Listens from the first dialog on. */
@@ -102,6 +104,7 @@ export class AppRootComponent {
   private async run() {
     void this.keyboard.start();
     this.splashScreen.start();
+    this.lostPictures.start();
     await firstValueFrom(this.appState.readyToLoad());
     // The main page takes the splash screen away itself, once it is there.
     if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);

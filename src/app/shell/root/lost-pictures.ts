@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { distinctUntilChanged, filter, map } from 'rxjs';
+import { NetworkStateService } from '../../core/api/network-state-service';
+
+/**
+ * A picture that a bad connection has lost would stay blank for as long as its page is open, and a page stays open below
+ * the others. Once the network is back, it is asked for again.
+ */
+@Injectable({ providedIn: 'root' })
+export class LostPictures {
+  private readonly network = inject(NetworkStateService);
+  private lost = new Set<HTMLImageElement>();
+
+  start() {
+    const keep = ({ target }: Event) => target instanceof HTMLImageElement && this.lost.add(target);
+    // Failures of pictures don't rise: on their way down they pass here.
+    document.addEventListener('error', keep, { capture: true });
+    const isThere = this.network.networkStatus().pipe(map((status) => status !== 'Error'));
+    isThere.pipe(distinctUntilChanged(), filter(Boolean)).subscribe(() => this.askAgain());
+  }
+
+  private askAgain() {
+    const { lost } = this;
+    this.lost = new Set();
+    for (const picture of lost) {
+      const address = picture.getAttribute('src');
+      if (picture.isConnected && address) picture.setAttribute('src', address);
+    }
+  }
+}
