@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { SpokenSearch } from '../../ui/form/spoken-search';
 
 /** The search below the title bar. Its text follows half a second after the last key. */
 @Component({
   selector: 'app-search-field',
-  imports: [IonSearchbar, IonToolbar],
+  imports: [IonSearchbar, IonToolbar, SpokenSearch],
   template: `
     <ion-toolbar>
       <ion-searchbar

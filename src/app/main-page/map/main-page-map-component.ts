@@ -32,6 +32,7 @@ import { findSalePoints } from '../../places/browse/find-sale-points';
 import { MapComponent } from '../../places/map/map-component';
 import type { MapMark } from '../../places/map/map-records';
 import { EmptyState } from '../../ui/empty/empty-state';
+import { SpokenSearch } from '../../ui/form/spoken-search';
 
 const longestAddress = 75;
 const tileHeight = 132;
@@ -39,7 +40,7 @@ const tileHeight = 132;
 /** The main page of brands that begin with a map: all cafés of the city on it, and below it a tile for each. */
 @Component({
   selector: 'main-page-map',
-  imports: [EmptyState, IonSearchbar, IonSpinner, MapComponent, VarTextPipe],
+  imports: [EmptyState, IonSearchbar, IonSpinner, MapComponent, SpokenSearch, VarTextPipe],
   templateUrl: './main-page-map-component.html',
   styleUrl: './main-page-map-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

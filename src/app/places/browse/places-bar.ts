@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, model } from '@angul
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { listOutline, locationOutline } from 'ionicons/icons';
 import { KeyboardService } from '../../core/platform/keyboard-service';
+import { SpokenSearch } from '../../ui/form/spoken-search';
 import { ButtonsToggleComponent } from '../../ui/toggle/buttons-toggle-component';
 
 export type PlacesView = 'map' | 'info';
@@ -13,7 +14,7 @@ export type PlacesView = 'map' | 'info';
  */
 @Component({
   selector: 'app-places-bar',
-  imports: [ButtonsToggleComponent, IonSearchbar],
+  imports: [ButtonsToggleComponent, IonSearchbar, SpokenSearch],
   template: `
     <ion-searchbar
       id="addreses-page-list-search-bar"
