@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { TabStore } from '../platform/tab-store';
+import { SingleFlight } from '../requests/guards';
 import { VariablesStateService } from '../texts/variables-state-service';
 import { AlertService } from './alert-service';
 
@@ -17,6 +18,8 @@ export class MissingCode {
   private readonly tab = inject(TabStore);
   private readonly texts = inject(VariablesStateService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
+  /** One dialog for all that is missing at the moment. */
+  private readonly question = new SingleFlight<boolean>();
 
   /** Browsers word it differently. Any other failure of a page has nothing to do with its code. */
   isReason(error: unknown): boolean {
@@ -33,12 +36,14 @@ export class MissingCode {
       this.startAnew(page);
       return false;
     }
-    const again = await this.alert.confirm({
-      header: this.texts.getVariable('apiHelper.checkConnectionWarning'),
-      noText: this.texts.getVariable('global.closeLabel'),
-      yesText: this.texts.getVariable('global.refreshLabel'),
+    return this.question.run(async () => {
+      const again = await this.alert.confirm({
+        header: this.texts.getVariable('apiHelper.checkConnectionWarning'),
+        noText: this.texts.getVariable('global.closeLabel'),
+        yesText: this.texts.getVariable('global.refreshLabel'),
+      });
+      return again === true;
     });
-    return again === true;
   }
 
   private startAnew(page: string) {
