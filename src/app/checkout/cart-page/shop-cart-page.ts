@@ -26,10 +26,7 @@ import type { CartItem } from '../../order/cart/cart-item';
 import { CartReadiness } from '../../order/cart/cart-readiness';
 import { PresentService } from '../../order/cart/present-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
-import {
-  noCutlery,
-  OrderParamsUserInfoStateService,
-} from '../../order/customer/order-params-user-info-state-service';
+import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { MobileOrderService } from '../../order/table/mobile-order-service';
 import { OrderStateService } from '../../order/table/order-state-service';
@@ -117,7 +114,7 @@ export class ShopCartPage {
     const orvik = inject(OrvikIntegrationService);
     afterNextRender(() => orvik.getEvents().goal(EcomGoal.VisitCartPage));
     effect(() => {
-      if (this.isCartEmpty()) untracked(() => this.quietClearCart());
+      if (this.isCartEmpty()) untracked(() => this.cart.clearProducts());
     });
   }
 
@@ -157,7 +154,7 @@ export class ShopCartPage {
     const isSure = this.table.getIsMobileOrderActive()
       ? await this.nav.openModal('RegDeskClearCart')
       : await this.confirm('showCartPage.clearCartMessage', 'global.clearLabel');
-    if (isSure === true) this.quietClearCart();
+    if (isSure === true) this.cart.clearProducts();
   }
 
   protected goToShopCartOrder() {
@@ -189,18 +186,8 @@ export class ShopCartPage {
   }
 
   private calculate() {
-    if (this.isCartEmpty()) this.quietClearCart();
+    if (this.isCartEmpty()) this.cart.clearProducts();
     void this.cart.remoteCalcCart(true);
-  }
-
-  /** What the guest wanted for the former cart is no wish for the next one. */
-  private quietClearCart() {
-    this.cartState.setWriteOffBonus(0);
-    this.cartState.setPromocode('');
-    this.cartState.setCalcedCart({});
-    this.customer.setPersons(1);
-    this.customer.setCutlery(noCutlery);
-    if (this.orderCart.count) this.cart.clearProducts();
   }
 
   private confirm(question: string, yes: string) {

@@ -8,7 +8,7 @@ import { SettingsService } from '../../core/storage/settings-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
-import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { CartStore } from '../params/cart-store';
 import { CatalogueService } from '../products/catalogue-service';
 import { sortedByGroups } from '../products/chosen-modifiers';
@@ -118,8 +118,17 @@ export class ShopCartService extends InitializableService {
     this.contents.clear(keepType);
   }
 
-  /** The order choices stay. */
+  /**
+   * The cart begins anew: what the guest wanted for the former one, such as a code, is no wish for the next. The order
+   * choices stay.
+   */
   clearProducts() {
+    this.cartState.setWriteOffBonus(0);
+    this.cartState.setPromocode('');
+    this.cartState.setCalcedCart({});
+    this.customer.setPersons(1);
+    this.customer.setCutlery(noCutlery);
+    if (!this.orderCart.count) return;
     Object.values(this.contents.products).forEach(({ product }) => this.analytics.unitsRemoved(product));
     this.contents.change({});
   }
