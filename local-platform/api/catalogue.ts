@@ -24,9 +24,13 @@ function rootCategories(call: Call): Payload<RootCategoriesReply> {
   return { category_list: menuFor(call).map((category) => categoryRecord(category, call.origin)) };
 }
 
+/** What the bonuses of promotions buy, where a brand's card leads there. */
+const forDeposit: Record<string, string> = { 'df6eaff2-8c83-fc61-611c-da2f22597f87': 'desserts' };
+
 function categoryPage(call: Call): Payload<ProductPageReply> {
   const { body, origin } = call;
-  const id = textOf(body, 'category_id');
+  const asked = textOf(body, 'category_id');
+  const id = forDeposit[asked] ?? asked;
   const menu = menuFor(call);
   const category = menu.find((category) => category.id === id);
   const part = menu.flatMap(({ parts }) => parts ?? []).find((part) => part.id === id);

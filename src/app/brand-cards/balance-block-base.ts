@@ -20,11 +20,12 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
   protected readonly params = computed<BalanceBlockParams>(() => this.block().params ?? {});
 
   /** The page is loaded anew however the sheet was closed. When that fails, it stays as it was. */
-  async login(): Promise<void> {
-    await this.nav.openModal('LoginPage');
+  async login(): Promise<boolean> {
+    const isLoggedIn = (await this.nav.openModal('LoginPage')) === true;
     await this.data()
       .reload()
       .catch((error: unknown) => console.warn('The card could not be refreshed', error));
+    return isLoggedIn;
   }
 
   profile() {
@@ -40,8 +41,9 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
     return this.nav.shopProductList(this.org.rules.depositCategory);
   }
 
-  /** The buyer's code for the counter, or what the brand shows in its place. */
-  showPaymentCode(cardPaymentSelected = false): Promise<unknown> {
+  /** The buyer's code for the counter, or what the brand shows in its place. A guest has none before the login. */
+  async showPaymentCode(cardPaymentSelected = false): Promise<unknown> {
+    if (!this.content().isLoggedIn && !(await this.login())) return undefined;
     const { balance_generate_code = false, balance_card_payment_code = false } = this.params();
     const codes = {
       commonCodeEnabled: balance_generate_code,

@@ -172,7 +172,7 @@ describe('balance cards', () => {
   /** Where the taps of a test have led. */
   const roads: unknown[] = [];
   const nav = {
-    openModal: vi.fn(async (sheet: string) => void roads.push(sheet)),
+    openModal: vi.fn<(sheet: string) => Promise<unknown>>(async (sheet) => void roads.push(sheet)),
     profileView: vi.fn(async () => roads.push('profile')),
     purchaseList: vi.fn(async () => roads.push('purchases')),
     shopProductList: vi.fn(async (category: string) => roads.push(category)),
@@ -312,6 +312,20 @@ describe('balance cards', () => {
     expect(storeChoices).toHaveBeenCalledExactlyOnceWith({ type: 'takeaway' });
     expect(nav.openModal).toHaveBeenCalledExactlyOnceWith('OrderParamsModal', { isSmall: true });
     expect(nav.profileView).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    { does: 'logs in', answer: true, roads: ['LoginPage', 'OrderCodePage'] },
+    { does: 'doesn’t log in', answer: undefined, roads: ['LoginPage'] },
+  ])('a guest who taps the code is asked to log in, and $does', async ({ answer, roads: expected }) => {
+    const { find } = await show('sovanteq', { ...buyer, isLoggedIn: false });
+    nav.openModal.mockImplementationOnce(async (sheet) => {
+      roads.push(sheet);
+      return answer;
+    });
+    find('.sovanteq-code').click();
+    await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(roads).toEqual(expected));
   });
 
   it('a build without the brand’s pictures has the default card, on which a guest finds the login', async () => {

@@ -1,4 +1,5 @@
 import { showDate } from '../../../core/formatting/dates';
+import { amountOf } from '../../../core/formatting/hundredths';
 import type { BrandCard } from '../../brand-card';
 import { figure, level, name } from '../fields';
 import styles from './dostrelov.css' with { loader: 'text' };
@@ -36,7 +37,7 @@ export default {
             },
             {
               className: 'dostrel-expiry',
-              shownIf: ({ card }) => !!card.next_expire,
+              shownIf: ({ card }) => !!amountOf(card.next_expire?.balance),
               text: ({ card: { next_expire: next } }) =>
                 next && `${Number(next.balance)} бонусов сгорит ${showDate(next.expire_at, 'dd.MM.yyyy')}`,
             },

@@ -1,6 +1,17 @@
-import type { BrandCard } from '../../brand-card';
+import type { BrandCard, CardPart } from '../../brand-card';
 import { level } from '../fields';
 import styles from './selmarin.css' with { loader: 'text' };
+
+const tile = (title: string, value: CardPart['text']): CardPart => ({
+  className: 'card-tile card-field',
+  parts: [
+    { className: 'card-caption', text: title },
+    {
+      className: 'selmarin-value card-icon',
+      parts: [{ picture: 'mini-logo.svg' }, { className: 'card-words', text: value }],
+    },
+  ],
+});
 
 export default {
   folder: 'tmq-upload/brands/selmarin/',
@@ -32,29 +43,8 @@ export default {
         {
           className: 'selmarin-tiles card-row',
           parts: [
-            {
-              className: 'card-tile card-field',
-              parts: [
-                { className: 'card-caption', text: 'Баланс баллов' },
-                {
-                  className: 'selmarin-value card-icon',
-                  parts: [
-                    { picture: 'mini-logo.svg' },
-                    { className: 'card-words', text: ({ card }) => `${card.balance_total ?? ''} баллов` },
-                  ],
-                },
-              ],
-            },
-            {
-              className: 'card-tile card-field',
-              parts: [
-                { className: 'card-caption', text: 'Мой статус' },
-                {
-                  className: 'selmarin-value card-icon',
-                  parts: [{ picture: 'mini-logo.svg' }, { className: 'card-words', text: level }],
-                },
-              ],
-            },
+            tile('Баланс баллов', ({ card }) => `${card.balance_total ?? ''} баллов`),
+            tile('Мой статус', level),
             { className: 'selmarin-code card-tile card-picture', picture: 'QR_2.png', tap: 'code' },
           ],
         },
