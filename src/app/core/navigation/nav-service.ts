@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppLauncher } from '@capacitor/app-launcher';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -209,9 +209,9 @@ export class NavService {
 
   /**
    * It would give way by itself, but only after the kit has been told where the new page belongs: the kit then forgets
-   * it, and lays a root page over all others.
+   * it, and lays a root page over all others. An effect that leads elsewhere must not do so anew with each page.
    */
   private giveUpPageUnderWay() {
-    this.router.currentNavigation()?.abort();
+    untracked(this.router.currentNavigation)?.abort();
   }
 }
