@@ -142,11 +142,11 @@ function button({ accent, onAccent }: CafeBrand, text: string): Picture {
   );
 }
 
-/** The app writes the two sums at the right ends of the fields. */
-function balanceAndDeposit({ accent, onAccent }: CafeBrand): Picture {
+/** The app writes the two sums at the right ends of the fields, in white. */
+function balanceAndDeposit({ accent, card, isDark }: CafeBrand): Picture {
   const field = (name: string, y: number, height: number, opacity: number) =>
-    `<rect y="${y}" width="100%" height="${height}" rx="14" fill="${accent}" opacity="${opacity}"/>` +
-    words(name, 16, y + height / 2 + 6, 17, onAccent);
+    `<rect y="${y}" width="100%" height="${height}" rx="14" fill="${isDark ? card[0] : accent}" opacity="${opacity}"/>` +
+    words(name, 16, y + height / 2 + 6, 17, colors.milk);
   return freePicture(field('Баланс', 6, 74, 1) + field('Депозит', 86, 58, 0.85));
 }
 

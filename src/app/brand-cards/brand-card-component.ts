@@ -1,15 +1,14 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { amountOf, total } from '../core/formatting/hundredths';
 import { cssUrl } from '../core/outside/addresses';
 import { PhonePipe } from '../core/phone/phone-pipe';
-import { spacedPhone } from './spaced-phone';
 import { ImageService } from '../core/pictures/image-service';
 import { GLOBAL_WINDOW } from '../core/platform/global-window';
 import { PlatformService } from '../core/platform/platform-service';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { BalanceBlockBase } from './balance-block-base';
-import type { Artwork, BrandCard, CardContent, CardPart, CardTap } from './brand-card';
+import type { Artwork, BrandCard, CardPart, CardTap } from './brand-card';
+import { contentOf } from './card-fields';
 
 /** Draws the balance card of a brand from its description. */
 @Component({
@@ -30,21 +29,12 @@ export class BrandCardComponent extends BalanceBlockBase {
   readonly card = input.required<BrandCard>();
 
   private readonly arrived = signal<readonly Artwork[]>([]);
-  /** Pictures that can't be had. Where a tap has nothing else to show, a button takes their place. */
+  /** Where a tap has nothing else to show, a button takes the picture's place. */
   protected readonly missing = signal<readonly string[]>([]);
 
-  private readonly cardContent = computed<CardContent>(() => {
-    const content = this.content();
-    return {
-      ...content,
-      formattedPhone: this.phone.transform(content.phone),
-      spacedPhone: spacedPhone(content.phone),
-      ownBonuses: total([
-        amountOf(content.card?.balance_present),
-        amountOf(content.card?.balance_accumulated),
-      ]),
-    };
-  });
+  private readonly cardContent = computed(() =>
+    contentOf(this.content(), this.phone.transform(this.content().phone)),
+  );
 
   private readonly taps: Record<CardTap, { label: string; run: () => Promise<unknown> }> = {
     login: { label: 'Войти', run: () => this.login() },
@@ -81,7 +71,7 @@ export class BrandCardComponent extends BalanceBlockBase {
       width: isFixed ? `${size[0]}px` : null,
       height: `${isFixed ? size[1] : this.heightOf(artwork, size)}px`,
       color: isThere ? ink : null,
-      'background-image': cssUrl(this.drawingOf(artwork)),
+      'background-image': isThere ? cssUrl(this.drawingOf(artwork)) : null,
       // It may be transparent in places.
       'background-color': isThere ? 'transparent' : null,
       'background-size': isWhole ? 'contain' : 'cover',
@@ -119,6 +109,10 @@ export class BrandCardComponent extends BalanceBlockBase {
 
   protected onMissing(picture: string) {
     this.missing.update((missing) => [...missing, picture]);
+  }
+
+  protected onFound(picture: string) {
+    this.missing.update((missing) => missing.filter((other) => other !== picture));
   }
 
   private heightOf(

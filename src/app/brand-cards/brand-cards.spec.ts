@@ -250,25 +250,32 @@ describe('balance cards', () => {
   ] as const)(
     'beside margins of $margin the card of $brand is $height high for a $face',
     async ({ brand, face, margin, height, fetched }) => {
-      const { find } = await show(brand, { ...buyer, isLoggedIn: face === 'buyer' }, { margin });
+      const { find, fixture } = await show(brand, { ...buyer, isLoggedIn: face === 'buyer' }, { margin });
+      find('.card-artwork > img').dispatchEvent(new Event('load'));
+      fixture.detectChanges();
       const { style } = find('.card-artwork');
       expect(parseFloat(style.height)).toBeCloseTo(height, 2);
       expect(style.backgroundImage).toContain(`https://sizes/${fetched}/https://store/tmq-upload/brands/`);
     },
   );
 
-  it.each(brandsWithCards)('the card of %s can be used without its pictures', async (brand) => {
+  it.each(brandsWithCards)('the card of %s can be used until its pictures come', async (brand) => {
     for (const isLoggedIn of [false, true]) {
       TestBed.resetTestingModule();
       const { host, fixture } = await show(brand, { ...buyer, isLoggedIn });
-      host.querySelectorAll('img').forEach((picture) => picture.dispatchEvent(new Event('error')));
-      fixture.detectChanges();
+      const tellPictures = (event: 'error' | 'load') => {
+        host.querySelectorAll('img').forEach((picture) => picture.dispatchEvent(new Event(event)));
+        fixture.detectChanges();
+      };
+      tellPictures('error');
       // A drawing that hasn't come is replaced by the name of its tap.
       const isSeen = (tap: Element) =>
         tap.matches('.card-undrawn[aria-label], .gruvik-profile') ||
         tap.querySelector('i') ||
         tap.textContent.trim();
       expect([...host.querySelectorAll('[role=button]')].filter((tap) => !isSeen(tap))).toEqual([]);
+      tellPictures('load');
+      expect(host.querySelector('.card-undrawn, .card-replaced')).toBeNull();
     }
   });
 

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, figure, level, phone } from '../fields';
+import { balance, figure, level, phone } from '../../card-fields';
 import styles from './brendo.css' with { loader: 'text' };
 
 export default {

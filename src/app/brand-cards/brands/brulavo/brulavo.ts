@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { level } from '../fields';
+import { level } from '../../card-fields';
 import styles from './brulavo.css' with { loader: 'text' };
 
 const shape = { size: [1146, 648], isWhole: true } as const;

@@ -1,7 +1,7 @@
 import { showDate } from '../../../core/formatting/dates';
 import { amountOf } from '../../../core/formatting/hundredths';
 import type { BrandCard } from '../../brand-card';
-import { figure, level, name } from '../fields';
+import { figure, level, name } from '../../card-fields';
 import styles from './dostrelov.css' with { loader: 'text' };
 
 const shape = { size: [1146, 480], isWhole: true } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, field, level } from '../fields';
+import { balance, field, level } from '../../card-fields';
 import styles from './elvork.css' with { loader: 'text' };
 
 export default {

@@ -1,6 +1,6 @@
 import type { BrandCard, CardPart } from '../../brand-card';
 import { levelLine } from '../level-lines';
-import { balance, phone } from '../fields';
+import { balance, phone } from '../../card-fields';
 import styles from './felvaro.css' with { loader: 'text' };
 
 /** A pizza under a starry sky. Three wisps of steam rise from it. */

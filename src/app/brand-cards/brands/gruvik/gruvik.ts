@@ -1,6 +1,6 @@
 import type { BrandCard } from '../../brand-card';
 import { OrderTypeTabs } from './order-type-tabs';
-import { balance, figure, level, phone, speaking, spokenBalance } from '../fields';
+import { balance, figure, level, phone, speaking, spokenBalance } from '../../card-fields';
 import styles from './gruvik.css' with { loader: 'text' };
 
 export default {

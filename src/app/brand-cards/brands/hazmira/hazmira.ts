@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, level, name, speaking, spokenBalance } from '../fields';
+import { balance, level, name, speaking, spokenBalance } from '../../card-fields';
 import styles from './hazmira.css' with { loader: 'text' };
 
 const logo = { className: 'hazmira-logo card-picture', picture: 'header-logo.png' };

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, level } from '../fields';
+import { balance, level } from '../../card-fields';
 import styles from './hortella.css' with { loader: 'text' };
 
 const shape = { size: [1242, 563], density: 1, ink: '#222' } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, field, level } from '../fields';
+import { balance, field, level } from '../../card-fields';
 import styles from './jorvane.css' with { loader: 'text' };
 
 const shape = { size: [1200, 780], isWhole: true } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { level } from '../fields';
+import { level } from '../../card-fields';
 import styles from './kastilo.css' with { loader: 'text' };
 
 const artwork = { path: 'header-bg.png', size: [1242, 1632], isWhole: true } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, phone } from '../fields';
+import { balance, phone } from '../../card-fields';
 import styles from './krolm.css' with { loader: 'text' };
 
 const shape = { size: [1146, 354], margins: 2, isWhole: true } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, level, speaking, spokenBalance } from '../fields';
+import { balance, level, speaking, spokenBalance } from '../../card-fields';
 import styles from './lindqor-group.css' with { loader: 'text' };
 
 const logo = 'logo%403x.png';

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, phone, name } from '../fields';
+import { balance, phone, name } from '../../card-fields';
 import styles from './mirtelle.css' with { loader: 'text' };
 
 const shape = { size: [400, 240], margins: 2, defaultMargin: 10, isWhole: true } as const;

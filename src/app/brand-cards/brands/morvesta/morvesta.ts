@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { name, speaking } from '../fields';
+import { name, speaking } from '../../card-fields';
 import styles from './morvesta.css' with { loader: 'text' };
 
 const shape = { size: [1242, 504], defaultMargin: 2 } as const;

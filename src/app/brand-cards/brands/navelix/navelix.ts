@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, field, level, name } from '../fields';
+import { balance, field, level, name } from '../../card-fields';
 import styles from './navelix.css' with { loader: 'text' };
 
 const logo = { className: 'navelix-logo card-picture', picture: 'logo-tmq.png' };

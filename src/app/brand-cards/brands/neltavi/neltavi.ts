@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, phone, name } from '../fields';
+import { balance, phone, name } from '../../card-fields';
 import styles from './neltavi.css' with { loader: 'text' };
 
 const logo = { className: 'neltavi-logo card-picture', picture: 'new-logo.png' };

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, field, phone } from '../fields';
+import { balance, field, phone } from '../../card-fields';
 import styles from './olbris.css' with { loader: 'text' };
 
 const shape = { size: [1146, 315], isWhole: true } as const;

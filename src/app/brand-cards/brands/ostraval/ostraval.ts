@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, field, level, name } from '../fields';
+import { balance, field, level, name } from '../../card-fields';
 import styles from './ostraval.css' with { loader: 'text' };
 
 export default {

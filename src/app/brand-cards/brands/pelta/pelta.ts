@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, field } from '../fields';
+import { balance, field } from '../../card-fields';
 import styles from './pelta.css' with { loader: 'text' };
 
 /** The levels begin with a blank on the platform. */

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, phone } from '../fields';
+import { balance, phone } from '../../card-fields';
 import styles from './peskavo.css' with { loader: 'text' };
 
 const shape = { size: [1125, 573], defaultMargin: 2 } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, figure, level } from '../fields';
+import { balance, figure, level } from '../../card-fields';
 import styles from './plumeta.css' with { loader: 'text' };
 
 const arrow = '/tmq-upload/icons/arrow-long-right.svg';

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, phone, speaking, spokenBalance } from '../fields';
+import { balance, phone, speaking, spokenBalance } from '../../card-fields';
 import styles from './pordalux.css' with { loader: 'text' };
 
 export default {

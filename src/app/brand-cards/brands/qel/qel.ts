@@ -1,5 +1,5 @@
 import type { BrandCard, CardPart } from '../../brand-card';
-import { balance } from '../fields';
+import { balance } from '../../card-fields';
 import styles from './qel.css' with { loader: 'text' };
 
 const logo = {

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { level } from '../fields';
+import { level } from '../../card-fields';
 import styles from './quintara.css' with { loader: 'text' };
 
 const shape = { size: [1242, 1110], defaultMargin: 2 } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance } from '../fields';
+import { balance } from '../../card-fields';
 import styles from './rasmovin.css' with { loader: 'text' };
 
 /** The first two words of the level's name, the first one as a name is written. */

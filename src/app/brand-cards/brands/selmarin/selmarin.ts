@@ -1,5 +1,5 @@
 import type { BrandCard, CardPart } from '../../brand-card';
-import { level } from '../fields';
+import { level } from '../../card-fields';
 import styles from './selmarin.css' with { loader: 'text' };
 
 const tile = (title: string, value: CardPart['text']): CardPart => ({

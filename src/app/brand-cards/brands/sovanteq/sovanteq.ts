@@ -1,5 +1,5 @@
 import type { BrandCard, CardPart } from '../../brand-card';
-import { balance, field, phone } from '../fields';
+import { balance, field, phone } from '../../card-fields';
 import styles from './sovanteq.css' with { loader: 'text' };
 
 const artwork = { path: 'new-header-bg.png', size: [1242, 978], isWhole: true } as const;

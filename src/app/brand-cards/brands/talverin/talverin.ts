@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, level, phone, name } from '../fields';
+import { balance, level, phone, name } from '../../card-fields';
 import styles from './talverin.css' with { loader: 'text' };
 
 const shape = { size: [1242, 642], margins: 2, defaultMargin: 10 } as const;

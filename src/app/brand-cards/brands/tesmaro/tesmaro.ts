@@ -1,6 +1,6 @@
 import type { BrandCard, CardPart } from '../../brand-card';
 import { levelLine } from '../level-lines';
-import { balance, phone } from '../fields';
+import { balance, phone } from '../../card-fields';
 import styles from './tesmaro.css' with { loader: 'text' };
 
 const logo: CardPart = { className: 'tesmaro-logo card-picture', picture: 'logo-tesmaro.png' };

@@ -1,5 +1,5 @@
 import type { BrandCard, CardContent } from '../../brand-card';
-import { name, percentageOf } from '../fields';
+import { name, percentageOf } from '../../card-fields';
 import styles from './tilvana.css' with { loader: 'text' };
 
 /** Its percentage stands apart. */

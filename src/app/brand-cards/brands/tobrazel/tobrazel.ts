@@ -1,5 +1,5 @@
 import type { BrandCard, CardContent, CardPart } from '../../brand-card';
-import { balance, level, name, percentageOf, phone } from '../fields';
+import { balance, level, name, percentageOf, phone } from '../../card-fields';
 import styles from './tobrazel.css' with { loader: 'text' };
 
 const shape = { size: [1242, 600], defaultMargin: 2 } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, phone } from '../fields';
+import { balance, phone } from '../../card-fields';
 import styles from './umbrick.css' with { loader: 'text' };
 
 const artwork = { path: 'header-bg-new.png', size: [1242, 1050], isWhole: true } as const;

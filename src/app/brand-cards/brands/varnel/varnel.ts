@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, field, phone } from '../fields';
+import { balance, field, phone } from '../../card-fields';
 import styles from './varnel.css' with { loader: 'text' };
 
 const artwork = {

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { level, name } from '../fields';
+import { level, name } from '../../card-fields';
 import styles from './vey6.css' with { loader: 'text' };
 
 const shape = { size: [388, 158], defaultMargin: 2, ink: '#000' } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, speaking, spokenBalance } from '../fields';
+import { balance, speaking, spokenBalance } from '../../card-fields';
 import styles from './volteka.css' with { loader: 'text' };
 
 export default {

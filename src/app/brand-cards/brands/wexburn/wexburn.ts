@@ -1,6 +1,6 @@
 import { amountOf, total } from '../../../core/formatting/hundredths';
 import type { BrandCard, CardContent } from '../../brand-card';
-import { field, percentageOf } from '../fields';
+import { field, percentageOf } from '../../card-fields';
 import styles from './wexburn.css' with { loader: 'text' };
 
 const shape = { size: [1146, 687], isWhole: true } as const;

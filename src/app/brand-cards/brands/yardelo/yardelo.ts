@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, figure, level } from '../fields';
+import { balance, figure, level } from '../../card-fields';
 import styles from './yardelo.css' with { loader: 'text' };
 
 const artwork = { path: 'header-bg.png', size: [1242, 915], isWhole: true } as const;

@@ -1,5 +1,5 @@
 import type { BrandCard } from '../../brand-card';
-import { balance, level, speaking, spokenBalance } from '../fields';
+import { balance, level, speaking, spokenBalance } from '../../card-fields';
 import styles from './zelmirov.css' with { loader: 'text' };
 
 const shape = { size: [828, 304], defaultMargin: 2 } as const;

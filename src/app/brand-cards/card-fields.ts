@@ -1,28 +1,36 @@
-import { amountOf } from '../../core/formatting/hundredths';
-import { plural } from '../../core/formatting/plural';
-import type { CardContent, CardPart } from '../brand-card';
+import { amountOf, total } from '../core/formatting/hundredths';
+import { plural } from '../core/formatting/plural';
+import type { MainPageContent } from '../core/records/main-page';
+import type { CardContent, CardPart } from './brand-card';
+import { spacedPhone } from './spaced-phone';
+
+export const contentOf = (content: MainPageContent, formattedPhone: string): CardContent => ({
+  ...content,
+  formattedPhone,
+  spacedPhone: spacedPhone(content.phone),
+  ownBonuses: total([amountOf(content.card.balance_present), amountOf(content.card.balance_accumulated)]),
+});
 
 type Value = (content: CardContent) => unknown;
 
 export const balance: Value = ({ card }) => card.balance_total;
 export const level: Value = ({ group }) => group;
-export const phone: Value = ({ formattedPhone }) => formattedPhone;
-
 export const name: Value = ({ name }) => name;
+export const phone: Value = ({ formattedPhone }) => formattedPhone;
 
 /** Levels are called "Золото 10%", "10% Золото" or "Дисконт 25%(Персонал)". */
 export const percentageOf = ({ group }: CardContent): string | undefined => /\d+%/.exec(group)?.[0];
 
-/** For a screen reader, where the numbers stand without their names: what the tap does, and the values it is told. */
+export const spokenBalance: Value = ({ card }) =>
+  plural(amountOf(card.balance_total), 'бонус', 'бонуса', 'бонусов');
+
+/** For a screen reader, where values stand without their names: what the tap does, and the values. */
 export const speaking =
   (tap: string, ...values: Value[]) =>
   (content: CardContent): string =>
     [tap, ...values.map((value) => value(content))].filter(Boolean).join(', ');
 
-export const spokenBalance: Value = ({ card }) =>
-  plural(amountOf(card.balance_total), 'бонус', 'бонуса', 'бонусов');
-
-/** A value under its name. The picture is an arrow before the value: the field leads somewhere. */
+/** A value under its name. The arrow stands before the value, and tells that the field leads somewhere. */
 export const field = (name: string, value: Value, className = '', arrow?: string): CardPart => ({
   className: `card-field ${className}`,
   parts: [caption(name), arrow ? line(picture(arrow), valueOf(value)) : valueOf(value)],
