@@ -69,7 +69,7 @@ export class MessagesListModal implements OnInit {
   constructor() {
     // One that arrives while the guest reads joins the others.
     effect(() => {
-      if (this.unreadMessages.numOfUnreadMessages && untracked(this.messages.value)) void this.load();
+      if (this.unreadMessages.numOfUnreadMessages) untracked(() => this.messages.value() && void this.load());
     });
   }
 
