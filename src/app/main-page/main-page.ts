@@ -5,6 +5,7 @@ import {
   computed,
   DestroyRef,
   inject,
+  injectAsync,
   input,
   OnInit,
   signal,
@@ -16,9 +17,9 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { fromEvent, skip } from 'rxjs';
 import { MainPageBlockCardComponent } from '../brand-cards/main-page-block-card-component';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
+import { BootstrapService } from '../core/app-state/bootstrap-service';
 import { OrgService } from '../core/brands/org-service';
 import { EcomGoal } from '../core/marketing/ecom-goal';
-import { OrvikIntegrationService } from '../core/marketing/orvik-integration-service';
 import { MainPageUpdateService } from '../core/navigation/main-page-update-service';
 import { NavService } from '../core/navigation/nav-service';
 import type { PageData } from '../core/page-data/page-data';
@@ -29,7 +30,6 @@ import { AppSettingsStateService } from '../core/settings/app-settings-state-ser
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { MainPageBlockShtampsComponent } from '../loyalty/stamps/main-page-block-shtamps-component';
 import { NavigationStateService } from '../order/menus/navigation-state-service';
-import { CartStore } from '../order/params/cart-store';
 import { MainPageBlockImageSliderComponent } from '../ui/blocks/image-slider/main-page-block-image-slider-component';
 import { BottomMenuComponent } from '../ui/bottom-menu/bottom-menu-component';
 import { EmptyState } from '../ui/empty/empty-state';
@@ -43,8 +43,6 @@ import { MainPageMapComponent } from './map/main-page-map-component';
 import { MainPageHeaderComponent } from './header/main-page-header-component';
 import { nothingYet } from './loading/main-page-data-loader';
 import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitation-component';
-
-const blocksOfFirstScreen = 4;
 
 /** The home of the app: the buyer's card, and below it the blocks that the brand has laid out on the platform. */
 @Component({
@@ -73,10 +71,15 @@ const blocksOfFirstScreen = 4;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPage implements OnInit {
-  private readonly cart = inject(CartStore);
+  private readonly bootstrap = inject(BootstrapService);
+  private readonly cart = injectAsync(() =>
+    import('../order/params/cart-store').then((file) => file.CartStore),
+  );
   private readonly loading = inject(AppLoadingStateService);
   protected readonly nav = inject(NavService);
-  private readonly orvik = inject(OrvikIntegrationService);
+  private readonly orvik = injectAsync(() =>
+    import('../core/marketing/orvik-integration-service').then((file) => file.OrvikIntegrationService),
+  );
   private readonly updates = inject(MainPageUpdateService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly appSettings = inject(AppSettingsStateService);
@@ -88,12 +91,8 @@ export class MainPage implements OnInit {
   private readonly scrollArea = viewChild.required(IonContent);
 
   protected readonly content = computed(() => this.data().content());
-  /** What lies below the first screen is drawn after it. */
-  private readonly hasFirstPicture = signal(false);
-  protected readonly blocks = computed(() => {
-    const { blocks } = this.content();
-    return this.hasFirstPicture() ? blocks : blocks.slice(0, blocksOfFirstScreen);
-  });
+  /** The card comes first, and the blocks below it in the next step. */
+  protected readonly hasFirstPicture = signal(false);
   protected readonly isWithoutAnswer = computed(
     () => this.content() === nothingYet && this.data().hasFailed(),
   );
@@ -114,14 +113,21 @@ export class MainPage implements OnInit {
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => void this.doRefresh());
     afterNextRender(() => {
-      this.orvik.getEvents().goal(EcomGoal.VisitMainPage);
+      void this.reportVisit();
       void this.followScrolling();
       setTimeout(() => this.hasFirstPicture.set(true));
     });
   }
 
-  ngOnInit() {
-    if (!this.appSettings.mainPageTypeCatalog) this.cart.setBrandId(null);
+  /** The choices that the start brings back name the brand of the last order. */
+  async ngOnInit() {
+    await this.bootstrap.ready();
+    if (!this.appSettings.mainPageTypeCatalog) (await this.cart()).setBrandId(null);
+  }
+
+  private async reportVisit() {
+    await this.bootstrap.ready();
+    (await this.orvik()).getEvents().goal(EcomGoal.VisitMainPage);
   }
 
   ionViewWillEnter() {

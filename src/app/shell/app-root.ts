@@ -18,20 +18,15 @@ import { filter, firstValueFrom } from 'rxjs';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
 import { AppStateService } from '../core/app-state/app-state-service';
 import { BootstrapService } from '../core/app-state/bootstrap-service';
+import { nextPicture } from '../core/platform/next-picture';
 import { MissingCode } from '../core/dialogs/missing-code';
 import { OutsideLinks } from '../core/navigation/outside-links';
 import { PlatformService } from '../core/platform/platform-service';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { VariablesStateService } from '../core/texts/variables-state-service';
-import { PushService } from '../content/messages/push-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
-import { PreloadAfterStart } from './preload-after-start';
-import { AppUpdateService } from './root/app-update-service';
 import { KeyboardHeight } from './root/keyboard-height';
-import { BrowserBack } from './back-button/browser-back';
-import { LinksIntoApp } from './root/links-into-app';
 import { LostPictures } from './root/lost-pictures';
-import { NavigationReports } from './root/navigation-reports';
 import { SplashScreenFollower } from './root/splash-screen';
 import { WaitingSign } from './root/waiting-sign';
 import { AppStartService } from './start/app-start-service';
@@ -50,31 +45,27 @@ export class AppRootComponent {
   private readonly appLoading = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly bootstrap = inject(BootstrapService);
-  private readonly browserBack = inject(BrowserBack);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly keyboard = inject(KeyboardHeight);
-  private readonly links = inject(LinksIntoApp);
   private readonly loading = inject(AppLoadingStateService);
   private readonly lostPictures = inject(LostPictures);
   private readonly missingCode = inject(MissingCode);
-  private readonly navigationReports = inject(NavigationReports);
   /** Listens from the first dialog on. */
   protected readonly outsideLinks = inject(OutsideLinks);
-  private readonly preload = inject(PreloadAfterStart);
-  private readonly push = inject(PushService);
   private readonly splashScreen = inject(SplashScreenFollower);
   private readonly start = inject(AppStartService);
   private readonly startColors = inject(StartColors);
   private readonly style = inject(StyleStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly title = inject(Title);
-  private readonly updates = inject(AppUpdateService);
   private readonly barOfBrowser = document.querySelector('meta[name=theme-color]');
 
   private readonly platform = inject(PlatformService);
   protected readonly isWeb = this.platform.isWeb;
   /** The side menu is out of sight: it may come after the first page. */
   protected readonly menu = signal<Type<unknown> | null>(null);
+  /** The side menu is out of sight: it comes behind the first page. */
+  protected readonly hasPage = signal(false);
   private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
 
   constructor() {
@@ -88,6 +79,13 @@ export class AppRootComponent {
     const button = this.host.querySelector('.ion-page:not(.ion-page-hidden) ion-menu-button');
     // The menu holds the focus until it has told everybody that it is closed.
     setTimeout(() => button?.shadowRoot?.querySelector('button')?.focus());
+  }
+
+  protected async prepareMenu() {
+    await nextPicture();
+    this.hasPage.set(true);
+    await this.bootstrap.ready();
+    await this.loadMenu();
   }
 
   /** Nobody misses it before it is opened. */
@@ -108,14 +106,6 @@ export class AppRootComponent {
     await firstValueFrom(this.appState.readyToLoad());
     // The main page takes the splash screen away itself, once it is there.
     if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);
-    await this.bootstrap.ready();
-    this.navigationReports.start();
-    this.browserBack.start();
-    this.links.start();
-    void this.preload.preloadSheets();
-    await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
-    void this.updates.inAppUpdate();
-    void this.push.init();
   }
 
   /** One style element, the first inside the root: other screens read the brand's rules from it. */

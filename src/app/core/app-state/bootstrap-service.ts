@@ -1,19 +1,29 @@
 import { Injectable } from '@angular/core';
 
-/**
- * Tells when the app can be used: the organisation is settled, the first settings are applied and the cart is back.
- * Pages load their data only then. The start-up (in the shell) says so, once.
- */
+/** Tells how far the start has come. The start-up (in the shell) says so, each once. */
 @Injectable({ providedIn: 'root' })
 export class BootstrapService {
+  private settle!: () => void;
+  private readonly settings = new Promise<void>((resolve) => (this.settle = resolve));
   private finish!: () => void;
   private readonly finished = new Promise<void>((resolve) => (this.finish = resolve));
 
+  /** The organisation is settled, and the first settings are applied: the main page may open. */
+  settled(): Promise<void> {
+    return this.settings;
+  }
+
+  /** The cart and the order choices are back as well: any page may open, and an order may be changed. */
   ready(): Promise<void> {
     return this.finished;
   }
 
+  setSettled() {
+    this.settle();
+  }
+
   setReady() {
+    this.settle();
     this.finish();
   }
 }

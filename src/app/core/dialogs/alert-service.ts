@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 import { isReplyLost } from '../api/is-reply-lost';
-import { cleanHtml } from '../outside/clean-html';
 import type { ApiError } from '../records/common';
 import { Overlays } from '../sheets/overlays';
 import { VariablesStateService } from '../texts/variables-state-service';
@@ -120,11 +119,12 @@ export class AlertService {
 
   private async ask<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
     let given: Value | undefined;
-    const dialogs = await this.overlays.dialogs().catch(() => undefined);
-    if (!dialogs) return askPlainly(options, answers);
+    const code = Promise.all([this.overlays.dialogs(), import('../outside/clean-html')]);
+    const [dialogs, html] = await code.catch(() => []);
+    if (!dialogs || !html) return askPlainly(options, answers);
     const dialog = await dialogs.create({
       ...options,
-      message: cleanHtml(options.message),
+      message: html.cleanHtml(options.message),
       backdropDismiss: false,
       buttons: answers.map(({ value, ...button }) => ({
         ...button,

@@ -1,22 +1,22 @@
-import { inject, Injectable, InjectionToken } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ForgetService } from '../storage/forget-service';
 import type { PageData } from './page-data';
-
-/** Whatever the content of pages depends on besides their address, such as the city and the showcase. */
-export const PAGE_CIRCUMSTANCES = new InjectionToken<() => unknown>('What pages depend on', {
-  factory: () => () => '',
-});
 
 const mostPages = 30;
 
 /** What pages have shown in this run: whoever comes back to one needn't wait for the platform. */
 @Injectable({ providedIn: 'root' })
 export class KnownPages {
-  private readonly circumstances = inject(PAGE_CIRCUMSTANCES);
+  private circumstances: () => unknown = () => '';
   private readonly pages = new Map<string, PageData<object>>();
 
   constructor() {
     inject(ForgetService).onForgetBuyer(() => this.pages.clear());
+  }
+
+  /** Whatever the content of pages depends on besides their address, such as the city and the showcase. */
+  dependOn(circumstances: () => unknown) {
+    this.circumstances = circumstances;
   }
 
   /** Two pages with the same key have the same content, apart from what has changed on the platform. */

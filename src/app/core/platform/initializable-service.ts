@@ -18,17 +18,16 @@ export abstract class InitializableService implements Initializable {
   private readonly lateness: ReturnType<typeof setTimeout>;
   private state: 'wait' | 'rejected' = 'wait';
 
-  /** Without a list the set-up begins on the next tick, with one as soon as all its services are ready. */
-  constructor(waitFor?: Initializable[]) {
+  /** The set-up begins when the services are ready, and not before the subclass has its own fields. */
+  constructor(waitFor: Initializable[] = []) {
     this.initPromise = new Promise((resolve, reject) => {
       this.initPromiseResolve = resolve;
       this.initPromiseReject = reject;
     });
     this.lateness = setTimeout(() => console.warn(`${this.constructor.name} init ${this.state}`), patience);
-    const start = waitFor
-      ? Promise.all(waitFor.map((service) => service.ready()))
-      : new Promise((resolve) => setTimeout(resolve));
-    start.then(() => this.doInit()).catch((reason: unknown) => this.initReject(reason));
+    Promise.all(waitFor.map((service) => service.ready()))
+      .then(() => this.doInit())
+      .catch((reason: unknown) => this.initReject(reason));
   }
 
   ready(callback?: () => void): Promise<void> {

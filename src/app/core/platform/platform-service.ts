@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { App, Device } from './phone-features';
 import { describeBrowser } from './browser';
@@ -9,7 +9,12 @@ import { InitializableService } from './initializable-service';
 @Injectable({ providedIn: 'root' })
 export class PlatformService extends InitializableService {
   private readonly windowRef = inject(GLOBAL_WINDOW);
-  private readonly size = signal(this.measure());
+  private readonly rotations = signal(0);
+  /** Measured when it is first asked for: before that the browser would have to lay out an empty page. */
+  private readonly size = computed(() => {
+    this.rotations();
+    return { width: this.windowRef.innerWidth, height: this.windowRef.innerHeight };
+  });
   private readonly maxWidth = signal(800);
   private readonly browser = describeBrowser(this.windowRef.navigator.userAgent);
 
@@ -67,13 +72,8 @@ export class PlatformService extends InitializableService {
     this.initResolve();
   }
 
-  private measure() {
-    return { width: this.windowRef.innerWidth, height: this.windowRef.innerHeight };
-  }
-
   private followRotation() {
-    const size = this.measure();
     // A keyboard that opens changes the height alone.
-    if (size.width !== this.size().width) this.size.set(size);
+    if (this.windowRef.innerWidth !== this.size().width) this.rotations.update((count) => count + 1);
   }
 }

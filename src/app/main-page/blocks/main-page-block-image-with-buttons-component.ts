@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, linkedSignal } from '@angular/core';
 import { cssUrl } from '../../core/outside/addresses';
 import type { ImageBlock, ImageBlockButton } from '../../core/records/main-page';
-import { BlockTapService } from '../../order/actions/block-tap-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { BlockFrame } from '../../ui/blocks/block-frame';
+import { injectBlockTaps } from './block-taps';
 
 /** As they stand on the picture, from its top to its bottom: two rows of two, and a wide one below. */
 const buttonNames = ['button1', 'button2', 'button3', 'button4', 'button0'] as const;
@@ -48,7 +48,7 @@ const pauseBeforeHiding = 750;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPageBlockImageWithButtonsComponent extends BlockFrame<ImageBlock> {
-  private readonly taps = inject(BlockTapService);
+  private readonly taps = injectBlockTaps();
 
   protected readonly buttons = computed(() =>
     buttonNames
@@ -89,12 +89,12 @@ export class MainPageBlockImageWithButtonsComponent extends BlockFrame<ImageBloc
   protected async onClickBlock() {
     const { action, action_param, product_showcase_id, title } = this.block();
     const tap = { action, parameter: action_param, showcaseId: product_showcase_id, title };
-    const isStarted = await this.taps.run('picture', tap);
+    const isStarted = await (await this.taps()).run('picture', tap);
     if (isStarted && action === 'orvik_widget') setTimeout(() => this.isHidden.set(true), pauseBeforeHiding);
   }
 
-  protected onClickButton({ action, action_param, product_showcase_id, title }: ImageBlockButton) {
+  protected async onClickButton({ action, action_param, product_showcase_id, title }: ImageBlockButton) {
     const tap = { action, parameter: action_param, showcaseId: product_showcase_id, title };
-    void this.taps.run('buttonOnPicture', tap);
+    void (await this.taps()).run('buttonOnPicture', tap);
   }
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ViewEncapsulation } from '@angular/core';
 import type { TextBlock } from '../../core/records/main-page';
-import { BlockTapService } from '../../order/actions/block-tap-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { BlockFrame } from '../../ui/blocks/block-frame';
+import { injectBlockTaps } from './block-taps';
 import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
 
 /** A text of the brand. The app's own styles don't reach it, nor do the brand's reach the app. */
@@ -39,13 +39,13 @@ import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPageBlockTextComponent extends BlockFrame<TextBlock> {
-  private readonly taps = inject(BlockTapService);
+  private readonly taps = injectBlockTaps();
 
   protected readonly content = computed(() => this.block().text_content ?? {});
 
-  protected onClick() {
+  protected async onClick() {
     const { action_code, action_params, upper_block_product_showcase_id } = this.content();
-    void this.taps.run('text', {
+    void (await this.taps()).run('text', {
       action: action_code,
       parameter: action_params,
       showcaseId: upper_block_product_showcase_id,

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import type { ButtonsBlock, PictureButton } from '../../core/records/main-page';
-import { BlockTapService } from '../../order/actions/block-tap-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { BlockFrame } from '../../ui/blocks/block-frame';
+import { injectBlockTaps } from './block-taps';
 import { TilePicture } from '../../ui/pictures/tile-picture';
 
 const usualRatio = 2;
@@ -59,7 +59,7 @@ const usualRatio = 2;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPageBlockWithButtonsComponent extends BlockFrame<ButtonsBlock> {
-  private readonly taps = inject(BlockTapService);
+  private readonly taps = injectBlockTaps();
 
   /** There is no way to the others when they don't stand side by side. */
   protected readonly buttons = computed(() => {
@@ -85,8 +85,12 @@ export class MainPageBlockWithButtonsComponent extends BlockFrame<ButtonsBlock> 
     return this.images.resizeCover({ url: file, width, height: this.heightOf(width), coefficient: 2 });
   }
 
-  protected onClickButton({ action_code, action_params, upper_block_product_showcase_id }: PictureButton) {
-    void this.taps.run('pictureButton', {
+  protected async onClickButton({
+    action_code,
+    action_params,
+    upper_block_product_showcase_id,
+  }: PictureButton) {
+    void (await this.taps()).run('pictureButton', {
       action: action_code,
       parameter: action_params,
       showcaseId: upper_block_product_showcase_id,

@@ -8,11 +8,12 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronDown } from 'ionicons/icons';
 import { AppStateService } from '../../core/app-state/app-state-service';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { AuthService } from '../../core/session/auth-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { CartStore } from '../../order/params/cart-store';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';
@@ -38,8 +39,9 @@ import { MessagesButtonComponent } from '../../ui/messages/messages-button-compo
 export class MainPageHeaderComponent {
   private readonly appState = inject(AppStateService);
   private readonly auth = inject(AuthService);
-  private readonly cart = inject(CartStore);
+  private readonly bootstrap = inject(BootstrapService);
   private readonly nav = inject(NavService);
+  private readonly place = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly style = inject(StyleStateService);
   private readonly organizations = toSignal(this.appState.organizations(), { initialValue: [] });
@@ -51,7 +53,7 @@ export class MainPageHeaderComponent {
   protected readonly chevron = chevronDown;
   protected readonly isUserLogged = computed(() => this.auth.isLogged());
   protected readonly cityName = computed(
-    () => this.shopSettings.is_multi_cities_enabled && this.cart.cityName,
+    () => this.shopSettings.is_multi_cities_enabled && this.shopSettings.getCityName(this.place.cityId),
   );
   protected readonly countryName = computed(
     () => this.organizations().length > 1 && this.organization()?.name,
@@ -66,6 +68,7 @@ export class MainPageHeaderComponent {
   }
 
   protected async onCityNameClick() {
+    await this.bootstrap.ready();
     await this.nav.openModal('CitiesListPage');
     this.cityChoiceClosed.emit();
   }

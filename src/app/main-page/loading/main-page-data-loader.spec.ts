@@ -30,7 +30,7 @@ describe('MainPageDataLoader', () => {
           useValue: { getMainPageReqData: async () => ({}), getMainPageCache: stored },
         },
         { provide: AuthService, useValue: { isLogged: () => true } },
-        { provide: BootstrapService, useValue: { ready: async () => {} } },
+        { provide: BootstrapService, useValue: { settled: async () => {} } },
         { provide: BrandCards, useValue: { load: async () => {} } },
         {
           provide: ForgetService,

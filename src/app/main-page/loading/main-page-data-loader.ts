@@ -60,7 +60,7 @@ export class MainPageDataLoader {
   async load(): Promise<PageData<MainPageContent>> {
     // The card's code can come while the app is still starting.
     void this.brandCards.load();
-    await this.bootstrap.ready();
+    await this.bootstrap.settled();
     await Promise.all([this.loadContent(), this.brandCards.load()]);
     return this.page;
   }

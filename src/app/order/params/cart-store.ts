@@ -138,8 +138,7 @@ export class CartStore {
   }
 
   get cityName(): string | null {
-    const { cityId } = this.orderSalePointStateService;
-    return this.shopSettingsStore.cities.find(({ id }) => id === String(cityId))?.name ?? null;
+    return this.shopSettingsStore.getCityName(this.orderSalePointStateService.cityId);
   }
 
   get isCashPayment(): boolean {

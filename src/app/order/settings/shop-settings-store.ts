@@ -141,6 +141,10 @@ export class ShopSettingsStore extends ShopSettingsFields {
     return this.showCases.filter(({ id }) => id === showCaseId).at(-1)?.client_organization_brand_id ?? null;
   }
 
+  getCityName(cityId: Id | null): string | null {
+    return this.cities.find(({ id }) => id === String(cityId))?.name ?? null;
+  }
+
   getBrandListByCity(cityId: Id | null): Brand[] {
     if (!cityId) return this.brands;
     const brandIds = this.showCases

@@ -10,7 +10,7 @@ import { VkIdService } from '../../core/session/vk-id-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { OrderStateService } from '../../order/table/order-state-service';
-import { AppStartService } from '../start/app-start-service';
+import { CityChoice } from '../cities/city-choice';
 
 const tableParameter = 'qr-url-desk';
 
@@ -22,7 +22,7 @@ const tableParameter = 'qr-url-desk';
 export class LinksIntoApp {
   private readonly actions = inject(NavigationActionService);
   private readonly address = inject(UrlParseService);
-  private readonly appStart = inject(AppStartService);
+  private readonly city = inject(CityChoice);
   private readonly injector = inject(Injector);
   private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
@@ -86,6 +86,6 @@ export class LinksIntoApp {
   /** A page that opened now would take the question for the city away. */
   private async canFollow() {
     await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
-    await this.appStart.isCitySettled;
+    await this.city.isSettled;
   }
 }

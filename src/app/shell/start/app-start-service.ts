@@ -1,80 +1,55 @@
-import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { inject, Injectable, injectAsync } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
 import { OfflineStageService } from '../../core/api/offline-stage-service';
+import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
-import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { AlertService } from '../../core/dialogs/alert-service';
-import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
-import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { nextPicture } from '../../core/platform/next-picture';
 import { PlatformService } from '../../core/platform/platform-service';
+import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { ShopCartService } from '../../order/cart/shop-cart-service';
-import { OrderService } from '../../order/flow/order-service';
-import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
-import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-import { StatefullService } from '../../order/state/statefull-service';
-import { waitAtMost } from '../../core/requests/guards';
+import { AppLoadingService } from '../../main-page/loading/app-loading-service';
 import { MainMenuService } from '../../order/menus/main-menu-service';
-import { WaiterBottomMenuService } from '../../order/menus/waiter-bottom-menu-service';
-import { OrderStateService } from '../../order/table/order-state-service';
-import { RegisteredDeskLogoutService } from '../../order/table/registered-desk-logout-service';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { HardwareBackService } from '../back-button/hardware-back-service';
+import { CityChoice } from '../cities/city-choice';
 import { AppStartSettings } from './app-start-settings';
-import { SocialLoginReply } from './social-login-reply';
-import { VersionCheck } from './version-check';
+import { runSteps, type Step } from './steps';
 
-/** For how long the menus and the question for the city may wait for the choices that the server has kept. */
-const patienceWithServer = 1000;
-const pauseBeforeAskingAgain = 3000;
-
-interface Step {
-  name: string;
-  run: () => unknown;
-  /**
-   * What a failure means: "go on" logs it, "ask" tells the guest that the app can't start and offers another try.
-   */
-  onFailure: 'go on' | 'ask';
-}
+/** How long everything else may wait for the main page of the last run. */
+const patienceWithPage = 1000;
 
 /**
- * Takes the app from a tap on its icon to a usable state, once a page load: the list below, each step after the
- * one before. Pages wait for `BootstrapService`, which is ready after the step "let pages load".
+ * Takes the app from a tap on its icon to the main page, once a page load: the list below, each step after the one
+ * before. What the main page can do without begins behind it, see `StartBehindPage`.
  */
 @Injectable({ providedIn: 'root' })
 export class AppStartService {
   private readonly alert = inject(AlertService);
-  private readonly appStartSettings = inject(AppStartSettings);
+  private readonly appLoading = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly auth = inject(AuthService);
   private readonly backButton = inject(HardwareBackService);
   private readonly bootstrap = inject(BootstrapService);
-  private readonly cart = inject(ShopCartService);
+  private readonly city = inject(CityChoice);
+  private readonly loading = inject(AppLoadingStateService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly nav = inject(NavService);
   private readonly offlineStage = inject(OfflineStageService);
-  private readonly orderCode = inject(OrderCodeService);
-  private readonly orders = inject(OrderService);
-  private readonly orvikLogin = inject(OrvikLoginService);
-  private readonly orvik = inject(OrvikIntegrationService);
   private readonly place = inject(OrderSalePointStateService);
   private readonly platform = inject(PlatformService);
-  private readonly shopSettings = inject(ShopSettingsStore);
-  private readonly socialLoginReply = inject(SocialLoginReply);
-  private readonly stateful = inject(StatefullService);
-  private readonly table = inject(OrderStateService);
-  private readonly tableWatch = inject(RegisteredDeskLogoutService);
+  private readonly settings = inject(AppStartSettings);
+  private readonly startBehindPage = injectAsync(() =>
+    import('./start-behind-page').then((file) => file.StartBehindPage),
+  );
   private readonly texts = inject(VariablesStateService);
-  private readonly version = inject(VersionCheck);
-  private readonly waiterMenu = inject(WaiterBottomMenuService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
-
-  private finishCityChoice!: () => void;
-  /** Settles when no question for the city is to come, or to be closed, any more: links into the app wait for it. */
-  readonly isCitySettled = new Promise<void>((resolve) => (this.finishCityChoice = resolve));
+  /** The settings of the last run are there. */
+  private isKnownDevice = false;
 
   private readonly steps: Step[] = [
     { name: 'settle the device and its token', run: () => this.settleDevice(), onFailure: 'ask' },
@@ -86,29 +61,18 @@ export class AppStartService {
       onFailure: 'ask',
     },
     { name: 'load the settings', run: () => this.loadSettings(), onFailure: 'ask' },
-    { name: 'bring the cart back', run: () => this.cart.init(), onFailure: 'go on' },
-    { name: 'prepare ordering', run: () => this.orders.init(), onFailure: 'go on' },
     { name: 'show the menus of the last run', run: () => this.showStoredMenus(), onFailure: 'go on' },
-    { name: 'let pages load', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
-    { name: 'finish a paid order', run: () => void this.cart.finishPaidOrder(), onFailure: 'go on' },
-    { name: 'take up a social login', run: () => void this.socialLoginReply.handle(), onFailure: 'go on' },
-    { name: 'choose the city', run: () => this.chooseCity(), onFailure: 'go on' },
-    { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
-    { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
-    { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
-    { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
-    { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
+    { name: 'let the main page open', run: () => this.bootstrap.setSettled(), onFailure: 'go on' },
+    { name: 'let the guest see it', run: () => this.showStoredPage(), onFailure: 'go on' },
+    {
+      name: 'start behind the page',
+      run: async () => (await this.startBehindPage()).start(this.isKnownDevice),
+      onFailure: 'ask',
+    },
   ];
 
   async start(): Promise<void> {
-    for (const step of this.steps) {
-      try {
-        await step.run();
-      } catch (error) {
-        console.error(`Start: could not ${step.name}`, error);
-        if (step.onFailure === 'ask') return this.askForAnotherTry();
-      }
-    }
+    if (!(await runSteps(this.steps))) await this.askForAnotherTry();
   }
 
   private async settleDevice() {
@@ -118,94 +82,25 @@ export class AppStartService {
   private async loadSettings() {
     this.appState.setLoadingState();
     try {
-      await this.appStartSettings.load(({ error }) => {
-        if (error) this.reportOldSettings(error);
-        else this.checkVersion();
-        this.startMarketing();
-      });
+      this.isKnownDevice = await this.settings.restore();
+      if (!this.isKnownDevice) await this.settings.load();
     } catch (error) {
       this.appState.setLoadingErrorState();
       throw error;
     }
   }
 
-  /** Whether the brand uses it, the newest settings say. */
-  private startMarketing() {
-    this.orvik.init().catch((error: unknown) => console.error('The marketing client did not start', error));
+  private async showStoredMenus() {
+    await this.city.takeLast();
+    await this.mainMenu.showStoredMenus(this.place.cityId);
   }
 
-  private reportOldSettings(error: unknown) {
-    console.error('The settings could not be refreshed; the stored ones stay', error);
-    this.appState.setLoadingErrorState();
-  }
-
-  /** With several cities the guest chooses one before anything is shown that depends on it. */
-  private async chooseCity() {
-    const takeover = this.takeOverCity();
-    const isInTime = (await waitAtMost(patienceWithServer, takeover)) !== undefined;
-    if (!isInTime) void takeover.then((isNew) => (isNew ? this.loadMenus() : undefined));
-    if (this.isCityMissing()) await this.takeLastCity();
-
-    const hasCity = () => Promise.resolve(!!this.place.cityId);
-    while (this.isCityMissing()) {
-      await this.nav.openModal('CitiesListPage', {}, { canDismiss: hasCity });
-      // A page may have taken all sheets away.
-      if (!this.place.cityId) await new Promise((resolve) => setTimeout(resolve, pauseBeforeAskingAgain));
-    }
-    this.finishCityChoice();
-  }
-
-  private isCityMissing(): boolean {
-    const { is_multi_cities_enabled, cities } = this.shopSettings;
-    const isChoice = is_multi_cities_enabled && cities.length > 0;
-    return isChoice && !this.place.cityId && !this.version.isOutdated();
-  }
-
-  /** The city that the server remembers counts where the device has none. True when it has been taken over. */
-  private async takeOverCity(): Promise<boolean> {
-    try {
-      const { city_id } = await this.stateful.get();
-      if (!city_id || this.place.cityId) return false;
-      this.place.setCityId(city_id);
-      return true;
-    } catch (error) {
-      console.error('The choices kept on the server could not be read', error);
-      return false;
-    }
-  }
-
-  /** Without a connection nobody could choose one. */
-  private async takeLastCity() {
-    const last = await this.mainMenu.lastCity();
-    if (this.shopSettings.cities.some(({ id }) => id === last)) this.place.setCityId(last ?? null);
-  }
-
-  private showStoredMenus() {
-    return this.mainMenu.showStoredMenus(this.place.cityId);
-  }
-
-  private async loadMenus() {
-    const log = (error: unknown) => console.warn('The menus could not be loaded', error);
-    await this.mainMenu.callApiMainMenu(this.place.cityId, false).catch(log);
-    await this.mainMenu.callApiMainMenu(this.place.cityId, true).catch(log);
-  }
-
-  private checkVersion() {
-    if (this.version.isOutdated()) void this.nav.redirectUpdate();
-  }
-
-  private watchTable() {
-    if (this.table.getIsMobileOrderActive()) this.tableWatch.startWatching();
-  }
-
-  private refreshBuyer() {
-    if (!this.auth.isLogged()) return;
-    const log = (error: unknown) => console.error('The offline copies could not be refreshed', error);
-    this.offlineStage
-      .cacheOfflineData()
-      .then(() => this.orderCode.getNewOfflineOrderCode())
-      .catch(log);
-    void this.orvikLogin.passLoginToOrvik();
+  /** What the device knows is on the screen before anything else asks for the phone's attention. */
+  private async showStoredPage() {
+    if (!this.isKnownDevice || !this.appLoading.isMainPageLoading()) return;
+    const shown = this.loading.hasMainPageLoaded().pipe(filter(Boolean));
+    await waitAtMost(patienceWithPage, firstValueFrom(shown));
+    await nextPicture();
   }
 
   private async askForAnotherTry() {

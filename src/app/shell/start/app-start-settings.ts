@@ -15,6 +15,7 @@ import { IntegrationSettingsStateService } from '../../core/settings/integration
 import { SignupSettingsStateService } from '../../core/settings/signup-settings-state-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
 import { ForgetService } from '../../core/storage/forget-service';
+import { ReplyCache } from '../../core/storage/reply-cache';
 import { StorageService } from '../../core/storage/storage-service';
 import { STORAGE_PREFIX } from '../../core/storage/storage-prefix';
 import { TextGroup, VariablesStateService } from '../../core/texts/variables-state-service';
@@ -22,7 +23,7 @@ import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 
 /**
  * Loads the settings of the organisation ("app-start") and spreads them over the stores: first the stored copy,
- * then the server's. Replies are applied one after the other, and one that is older than what has arrived since
+ * then the platform's. Replies are applied one after the other, and one that is older than what has arrived since
  * is dropped, so the newest settings always stand at the end.
  */
 @Injectable({ providedIn: 'root' })
@@ -41,6 +42,7 @@ export class AppStartSettings {
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly integrationSettings = inject(IntegrationSettingsStateService);
   private readonly storage = inject(StorageService);
+  private readonly stored = inject(ReplyCache);
   /** Where the texts of the brand are kept on the device. */
   private readonly keptTexts = `${inject(STORAGE_PREFIX)}brand-texts`;
 
@@ -51,28 +53,20 @@ export class AppStartSettings {
     inject(ForgetService).onForgetOrganization(() => this.storage.remove(this.keptTexts));
   }
 
-  /**
-   * Resolves when settings are in the stores; the refresh from the server goes on behind it. Only a first reply that
-   * can't be used makes the start wait for the second.
-   */
-  async load(onRefreshed: (outcome: { error?: unknown }) => void): Promise<void> {
-    const request = this.request();
-    const first = await this.api.appStart(request, false);
-    const refreshed = this.api.appStart(request, true).then((reply) => this.apply(reply));
-    refreshed.then(
-      () => onRefreshed({}),
-      (error: unknown) => onRefreshed({ error }),
-    );
-    if (!(await this.isUsable(first))) await refreshed;
-  }
-
-  private async isUsable(first: AppStartReply): Promise<boolean> {
+  /** The settings of the last run. False on a device that has none, or none that can be used. */
+  async restore(): Promise<boolean> {
+    const stored = await this.stored.read<AppStartReply>('app-start', this.request());
     try {
-      return await this.apply(first);
+      return !!stored && (await this.apply(stored.response));
     } catch (error) {
-      console.error('The first settings could not be used', error);
+      console.error('The stored settings could not be used', error);
       return false;
     }
+  }
+
+  /** Those of today. */
+  async load(): Promise<void> {
+    await this.apply(await this.api.appStart(this.request(), true));
   }
 
   /** Resolves with false when a newer reply has come before this one's turn. */

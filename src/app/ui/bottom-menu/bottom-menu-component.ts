@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, injectAsync, input } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
 import { KeyboardService } from '../../core/platform/keyboard-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';
 import { StyleStateService } from '../../core/settings/style-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { NavigationStateService } from '../../order/menus/navigation-state-service';
 import { AppMetricaIdDirective } from '../analytics/app-metrica-id-directive';
 
@@ -24,7 +23,9 @@ const pageOf = (action: string | undefined) => (action === 'catalog' ? 'shop' : 
   host: { role: 'navigation', 'aria-label': 'Разделы' },
 })
 export class BottomMenuComponent {
-  private readonly actions = inject(NavigationActionService);
+  private readonly actions = injectAsync(() =>
+    import('../../order/actions/navigation-action-service').then((file) => file.NavigationActionService),
+  );
   private readonly keyboard = inject(KeyboardService);
   private readonly nav = inject(NavService);
   private readonly navigation = inject(NavigationStateService);
@@ -53,12 +54,12 @@ export class BottomMenuComponent {
     return !item.is_unusual_icon && pageOf(item.action) === this.action();
   }
 
-  protected clickItem(tapped: MenuItem) {
+  protected async clickItem(tapped: MenuItem) {
     const item = tapped.is_unusual_icon ? this.unusualItem() : tapped;
     if (!item) return;
     const { action, action_param, title } = item;
     if (action === 'content_item')
-      void this.nav.openModal('ContentShowModal', { itemId: action_param ?? '' });
-    else this.actions.doAction({ action, action_param, title });
+      await this.nav.openModal('ContentShowModal', { itemId: action_param ?? '' });
+    else (await this.actions()).doAction({ action, action_param, title });
   }
 }

@@ -6,6 +6,7 @@ import {
   CUSTOM_ELEMENTS_SCHEMA,
   ElementRef,
   inject,
+  injectAsync,
   input,
   output,
   viewChild,
@@ -20,7 +21,6 @@ import { AppMetricaIdDirective } from '../../analytics/app-metrica-id-directive'
 import { TilePicture } from '../../pictures/tile-picture';
 import { loadSlides } from '../../slides/load-slides';
 import { BlockFrame } from '../block-frame';
-import { SlideTaps } from './slide-taps';
 import { sliderOptions, type SliderPlace } from './slider-options';
 
 /**
@@ -37,7 +37,7 @@ import { sliderOptions, type SliderPlace } from './slider-options';
 })
 export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   private readonly library = inject(LibraryFunctionsService);
-  private readonly taps = inject(SlideTaps);
+  private readonly taps = injectAsync(() => import('./slide-taps').then((file) => file.SlideTaps));
   private readonly tap = new BusyAction();
 
   readonly isFromCart = input(false);
@@ -91,7 +91,8 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   protected onSlideClick(slide: Slide) {
     const leadsToCatalogue = !this.isFromCart() && !this.isFromItemPage();
     return this.tap.run(async () => {
-      const isLedOn = await this.taps.run(slide, { title: this.block().title, leadsToCatalogue });
+      const taps = await this.taps();
+      const isLedOn = await taps.run(slide, { title: this.block().title, leadsToCatalogue });
       if (isLedOn) this.closeSliderModal.emit();
     });
   }
