@@ -209,6 +209,7 @@ test('the catalogue is the first page of a brand that wants it so', async ({ gue
   await platform.refuse('everything', 'no connection');
   await page.reload();
   await expect(page).toHaveURL(/\/shop\/category-list$/);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByRole('button', { name: 'Пицца' }).first()).toBeVisible();
 });
 

@@ -89,5 +89,5 @@ test('the platform words titles and errors, and an empty text is none', async ({
   await expect(failure).toContainText('Проверьте стабильность подключения к интернету');
   await failure.getByRole('button', { name: 'OK' }).tap();
   await guest.seesTheMainPage();
-  expect(platform.requests('app-start')).toHaveLength(2);
+  expect(platform.requests('app-start')).toHaveLength(1);
 });

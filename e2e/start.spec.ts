@@ -7,11 +7,10 @@ import { expect, test } from './guest.ts';
 test('a new phone introduces itself, and keeps its name', async ({ guest, platform, page }) => {
   await guest.opensTheApp();
   await guest.seesTheMainPage();
-  await expect.poll(() => platform.bodies('main-menu')).toEqual([{}, {}]);
+  await expect.poll(() => platform.bodies('main-menu')).toEqual([{}]);
   expect(platform.requests('get-state').length).toBeGreaterThan(0);
 
-  const [first, second, ...more] = platform.requests('app-start');
-  expect(second).toEqual(first);
+  const [first, ...more] = platform.requests('app-start');
   expect(more).toEqual([]);
   expect(first.token).toHaveLength(36);
   expect(first.body).toMatchObject({ token: first.token });
@@ -162,31 +161,13 @@ test('the app opens at once as it was last time, and becomes new when the platfo
   await page.reload();
   await guest.seesTheMainPage();
   await expect(title).toHaveText('Фенек');
-  expect(platform.requests('app-start')).toHaveLength(1);
+  await expect.poll(() => platform.requests('app-start')).toHaveLength(1);
 
   const reported = page.waitForRequest('**/marketing/events');
   await answer();
   await expect(title).toHaveText('Фенек и друзья');
   expect((await reported).postData()).toContain('since today');
   expect(platform.requests('app-start')).toHaveLength(1);
-});
-
-test('settings that are applied late do not replace newer ones', async ({ guest, platform, page }) => {
-  let answers = 0;
-  await platform.change<AppStartReply>('app-start', ({ app_settings, app_variables }) => {
-    app_settings.use_brandapp_variables = ++answers === 1;
-    app_variables['organization.header.title'] = 'Новый Фенек';
-  });
-  let letThrough!: () => void;
-  const newerSettings = new Promise<void>((resolve) => (letThrough = resolve));
-  await page.route('**/api/public/lang**', async (route) => {
-    await newerSettings;
-    await route.fallback();
-  });
-  await guest.opensTheApp();
-  await expect.poll(() => answers).toBe(2);
-  letThrough();
-  await expect(page.locator('app-main ion-title')).toHaveText('Новый Фенек');
 });
 
 test('the cart of the last run is back, with the next time at which its café is open', async ({
@@ -250,7 +231,7 @@ test('a proxy that fails is gone round', async ({ guest, platform, page }) => {
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   const asked = platform.requests('app-start');
-  expect(asked.map(({ way }) => way)).toEqual(['proxy', 'direct', 'proxy', 'direct']);
+  expect(asked.map(({ way }) => way)).toEqual(['proxy', 'direct']);
   expect(asked[1].body).toEqual(asked[0].body);
 });
 

@@ -41,7 +41,7 @@ export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_
     // The list of the whole menu shows no pictures of categories.
     const isWithoutPictures = settings.categoriesTypeSlider;
     const categories = byId(isWithoutPictures ? found : await withPictures(api, found, cartStore.showCaseId));
-    void loadBalanceAndSlider().then((newer) => update((known = newer ?? known)));
+    void loadBalanceAndSlider(isReload).then((newer) => update((known = newer ?? known)));
     return { ...known, categoryList: categories.map(toShopCategory) };
   };
 });
@@ -110,12 +110,12 @@ function pictureOf({ product_list, category_list }: ProductPageReply): string {
 const byId = (categories: CategoryRecord[]) =>
   Object.values(Object.fromEntries(categories.map((category) => [category.id, category])));
 
-/** Shown beside the categories. Nothing when the guest has been told that they can't be had. */
-function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
+/** Shown beside the categories. Nothing when they can't be had: the guest is told so once. */
+function balanceAndSlider(): (isReload: boolean) => Promise<BalanceAndSlider | undefined> {
   const alert = inject(AlertService);
   const api = inject(ApiService);
   const place = inject(OrderSalePointStateService);
-  return async () => {
+  return async (isReload) => {
     try {
       const { card, blocks = [] } = await api.mainPage(place.cityId ? { city_id: place.cityId } : {}, true);
       const sliders = blocks.filter((block): block is SliderBlock => block.type === 'slider');
@@ -127,7 +127,7 @@ function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
         ),
       };
     } catch (error) {
-      void alert.error(error as ApiError);
+      if (!isReload) void alert.error(error as ApiError);
       return undefined;
     }
   };

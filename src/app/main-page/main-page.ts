@@ -5,7 +5,6 @@ import {
   computed,
   DestroyRef,
   inject,
-  injectAsync,
   input,
   OnInit,
   signal,
@@ -17,7 +16,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { fromEvent, skip } from 'rxjs';
 import { MainPageBlockCardComponent } from '../brand-cards/main-page-block-card-component';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
-import { BootstrapService } from '../core/app-state/bootstrap-service';
+import { injectBehindPage } from '../core/app-state/inject-behind-page';
 import { OrgService } from '../core/brands/org-service';
 import { EcomGoal } from '../core/marketing/ecom-goal';
 import { MainPageUpdateService } from '../core/navigation/main-page-update-service';
@@ -71,14 +70,13 @@ import { ReceiptInvitationComponent } from './receipt-invitation/receipt-invitat
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPage implements OnInit {
-  private readonly bootstrap = inject(BootstrapService);
-  private readonly cart = injectAsync(() =>
-    import('../order/params/cart-store').then((file) => file.CartStore),
+  private readonly cart = injectBehindPage(
+    async () => (await import('../order/params/cart-store')).CartStore,
   );
   private readonly loading = inject(AppLoadingStateService);
   protected readonly nav = inject(NavService);
-  private readonly orvik = injectAsync(() =>
-    import('../core/marketing/orvik-integration-service').then((file) => file.OrvikIntegrationService),
+  private readonly orvik = injectBehindPage(
+    async () => (await import('../core/marketing/orvik-integration-service')).OrvikIntegrationService,
   );
   private readonly updates = inject(MainPageUpdateService);
   private readonly destroyRef = inject(DestroyRef);
@@ -121,12 +119,10 @@ export class MainPage implements OnInit {
 
   /** The choices that the start brings back name the brand of the last order. */
   async ngOnInit() {
-    await this.bootstrap.ready();
     if (!this.appSettings.mainPageTypeCatalog) (await this.cart()).setBrandId(null);
   }
 
   private async reportVisit() {
-    await this.bootstrap.ready();
     (await this.orvik()).getEvents().goal(EcomGoal.VisitMainPage);
   }
 

@@ -99,9 +99,10 @@ export class ShopCategoryListPage {
     const orvik = inject(OrvikIntegrationService);
     // Whatever sheet has led here doesn't stay over the catalogue.
     void inject(ModalCtrlService).closeModal(closeParentsToo);
+    // The page may have opened with what the phone has kept, or for another time.
     effect(() => {
       void this.orderTime.changedFlag;
-      untracked(() => void this.reload());
+      untracked(() => void this.data().refresh());
     });
     afterNextRender(() => orvik.getEvents().goal(EcomGoal.VisitCatalogPage));
   }

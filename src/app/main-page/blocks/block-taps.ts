@@ -1,5 +1,5 @@
-import { injectAsync } from '@angular/core';
+import { injectBehindPage } from '../../core/app-state/inject-behind-page';
 
-/** What a tap on a block does: its code comes behind the first picture of the page. */
+/** What a tap on a block does. */
 export const injectBlockTaps = () =>
-  injectAsync(() => import('../../order/actions/block-tap-service').then((file) => file.BlockTapService));
+  injectBehindPage(async () => (await import('../../order/actions/block-tap-service')).BlockTapService);

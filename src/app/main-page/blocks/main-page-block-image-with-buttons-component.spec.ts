@@ -1,5 +1,6 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ImageBlock } from '../../core/records/main-page';
@@ -21,6 +22,7 @@ describe('MainPageBlockImageWithButtonsComponent', () => {
         },
       ],
     });
+    TestBed.inject(BootstrapService).setReady();
     const input = signal({ type: 'image_with_buttons', image: 'https://store/a.png', ...block });
     const fixture = TestBed.createComponent(MainPageBlockImageWithButtonsComponent, {
       bindings: [inputBinding('block', input)],
@@ -45,7 +47,7 @@ describe('MainPageBlockImageWithButtonsComponent', () => {
     expect(css).toContain(`url("https://sizes/${requested}/https://store/a.png")`);
   });
 
-  it('draws the buttons that have a title', () => {
+  it('draws the buttons that have a title', async () => {
     const { host } = show({
       button0: {},
       button4: { title: 'Меню', action: 'catalog' },
@@ -54,10 +56,8 @@ describe('MainPageBlockImageWithButtonsComponent', () => {
     const buttons = Array.from(host.querySelectorAll<HTMLElement>('.block-button'));
     expect(buttons.map((button) => button.textContent.trim())).toEqual(['Карта', 'Меню']);
     buttons[1].click();
-    expect(run).toHaveBeenCalledExactlyOnceWith(
-      'buttonOnPicture',
-      expect.objectContaining({ action: 'catalog' }),
-    );
+    const tap = expect.objectContaining({ action: 'catalog' });
+    await vi.waitFor(() => expect(run).toHaveBeenCalledExactlyOnceWith('buttonOnPicture', tap));
   });
 
   it('makes room after its pop-up, until the page has new content', async () => {
@@ -65,6 +65,7 @@ describe('MainPageBlockImageWithButtonsComponent', () => {
     const { host, input, fixture } = show({ action: 'orvik_widget', action_param: 'autumn' });
     const block = host.querySelector<HTMLElement>('.block')!;
     host.querySelector<HTMLElement>('.picture')!.click();
+    await vi.dynamicImportSettled();
     await vi.advanceTimersByTimeAsync(750);
     fixture.detectChanges();
     expect(block.hidden).toBe(true);

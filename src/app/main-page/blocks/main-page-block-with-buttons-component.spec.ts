@@ -1,5 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ButtonsBlock } from '../../core/records/main-page';
@@ -17,6 +18,7 @@ describe('MainPageBlockWithButtonsComponent', () => {
         { provide: GLOBAL_WINDOW, useValue: { DEPLOYMENT: { pictureServiceAddress: 'https://sizes/' } } },
       ],
     });
+    TestBed.inject(BootstrapService).setReady();
     const fixture = TestBed.createComponent(MainPageBlockWithButtonsComponent, {
       bindings: [inputBinding('block', () => ({ type: 'block_with_buttons', ...block }))],
     });
@@ -51,11 +53,11 @@ describe('MainPageBlockWithButtonsComponent', () => {
     expect(element.querySelector('style')!.textContent).toContain(` height: ${height}px`);
   });
 
-  it('hands on what the platform has attached to the button', () => {
+  it('hands on what the platform has attached to the button', async () => {
     const element = show({ title: 'Сезон', block_options: [], block_content });
     element.querySelectorAll('button')[1].click();
     const tap = { action: 'shop_group', parameter: 'b', showcaseId: 3, title: 'Сезон' };
-    expect(run).toHaveBeenCalledExactlyOnceWith('pictureButton', tap);
+    await vi.waitFor(() => expect(run).toHaveBeenCalledExactlyOnceWith('pictureButton', tap));
   });
 
   it('is empty without buttons', () => expect(show({}).querySelector('button')).toBeNull());

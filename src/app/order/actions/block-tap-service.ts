@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { WidgetService } from '../../core/marketing/widget-service';
-import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -58,7 +57,6 @@ const rules = {
 @Injectable({ providedIn: 'root' })
 export class BlockTapService {
   private readonly actions = inject(NavigationActionService);
-  private readonly bootstrap = inject(BootstrapService);
   private readonly cartState = inject(CartStateService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly nav = inject(NavService);
@@ -69,7 +67,6 @@ export class BlockTapService {
   async run(place: keyof typeof rules, tap: BlockTap): Promise<boolean> {
     const placeRules: TapRules = rules[place];
     const { action, parameter } = tap;
-    await this.bootstrap.ready();
     if (!action || !(await this.mayStart(tap, placeRules))) return false;
 
     if (action === 'orvik_widget') return this.widgets.show(String(parameter));

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
@@ -40,7 +39,6 @@ export class NavigationActionService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly auth = inject(AuthService);
   private readonly org = inject(OrgService);
-  private readonly bootstrap = inject(BootstrapService);
   private readonly catalogue = inject(CatalogueService);
   private readonly links = inject(LinkOpener);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
@@ -124,7 +122,6 @@ export class NavigationActionService {
     return button.run(async () => {
       this.taps.start();
       this.router.currentNavigation()?.abort();
-      await this.bootstrap.ready();
       return run();
     });
   }

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, effect, inject, signal } from '@angular/core';
+import { afterNextRender, Component, effect, inject, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
@@ -44,7 +44,7 @@ export class RedirectUpdatePage {
       .ready()
       .then(() => hasStarted.set(true));
     effect(() => {
-      if (hasStarted() && !this.version.isOutdated()) void nav.main();
+      if (hasStarted() && !this.version.isOutdated()) untracked(() => void nav.main());
     });
     const menu = inject(MenuController);
     void inject(ModalCtrlService).removeAllModals();

@@ -6,10 +6,13 @@ import { StyleService } from '../../core/api/style-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { ReplyCache } from '../../core/storage/reply-cache';
 import { AppStartSettings } from './app-start-settings';
 
 describe('AppStartSettings', () => {
   const appStart = vi.fn();
+  const stored = vi.fn();
+  const settings = () => TestBed.inject(AppSettingsStateService);
   const reply = (common_code_type: number) => ({
     success: true,
     app_variables: {},
@@ -21,6 +24,7 @@ describe('AppStartSettings', () => {
 
   beforeEach(() => {
     appStart.mockReset();
+    stored.mockReset();
     vi.spyOn(console, 'error').mockReturnValue();
     TestBed.configureTestingModule({
       providers: [
@@ -30,27 +34,26 @@ describe('AppStartSettings', () => {
         { provide: AuthService, useValue: { getToken: () => 'token' } },
         { provide: LangService, useValue: {} },
         { provide: StyleService, useValue: {} },
+        { provide: ReplyCache, useValue: { read: stored } },
       ],
     });
   });
 
-  it('starts with the stored settings and follows the server', async () => {
-    let answer!: (newer: object) => void;
-    appStart
-      .mockResolvedValueOnce(reply(1))
-      .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
-    const settings = TestBed.inject(AppSettingsStateService);
-    const refreshed = new Promise((resolve) => TestBed.inject(AppStartSettings).load(resolve));
-    await vi.waitFor(() => expect(settings.common_code_type).toBe(1));
-
-    answer(reply(3));
-    expect(await refreshed).toEqual({});
-    expect(settings.common_code_type).toBe(3);
+  it('follows the stored settings with those of today', async () => {
+    stored.mockResolvedValue({ response: reply(1) });
+    appStart.mockResolvedValue(reply(3));
+    const start = TestBed.inject(AppStartSettings);
+    expect(await start.restore()).toBe(true);
+    expect(settings().common_code_type).toBe(1);
+    await start.load();
+    expect(settings().common_code_type).toBe(3);
   });
 
-  it('waits for the server when the stored settings are of no use', async () => {
-    appStart.mockResolvedValueOnce({ success: true }).mockResolvedValueOnce(reply(3));
-    await TestBed.inject(AppStartSettings).load(() => {});
-    expect(TestBed.inject(AppSettingsStateService).common_code_type).toBe(3);
-  });
+  it.each([undefined, { response: { success: true } }])(
+    'knows a device without usable settings: %j',
+    async (entry) => {
+      stored.mockResolvedValue(entry);
+      expect(await TestBed.inject(AppStartSettings).restore()).toBe(false);
+    },
+  );
 });

@@ -115,9 +115,11 @@ export class StartBehindPage {
   }
 
   private async loadMenus() {
-    const log = (error: unknown) => console.warn('The menus could not be loaded', error);
-    await this.mainMenu.callApiMainMenu(this.place.cityId, false).catch(log);
-    await this.mainMenu.callApiMainMenu(this.place.cityId, true).catch(log);
+    try {
+      await this.mainMenu.callApiMainMenu(this.place.cityId, true);
+    } catch (error) {
+      console.warn('The menus could not be loaded', error);
+    }
   }
 
   private checkVersion() {

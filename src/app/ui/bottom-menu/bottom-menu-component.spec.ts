@@ -1,5 +1,6 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { provideAppStores } from '../../../testing/app-stores';
 import { NavService } from '../../core/navigation/nav-service';
 import { KeyboardService } from '../../core/platform/keyboard-service';
@@ -33,6 +34,7 @@ describe('BottomMenuComponent', () => {
         { provide: NavService, useValue: { openModal } },
       ],
     });
+    TestBed.inject(BootstrapService).setReady();
     TestBed.inject(NavigationStateService).setBottomMenuItems(items);
     TestBed.inject(StyleStateService).setStyle({ customCss });
     const fixture = TestBed.createComponent(BottomMenuComponent, {
@@ -43,7 +45,7 @@ describe('BottomMenuComponent', () => {
     return { fixture, buttons: Array.from(host.querySelectorAll('button')) };
   }
 
-  it('marks the item of its page, and opens content over it', () => {
+  it('marks the item of its page, and opens content over it', async () => {
     const { buttons } = show([
       item('home'),
       raised('home', 'a.png'),
@@ -59,10 +61,11 @@ describe('BottomMenuComponent', () => {
     buttons[2].click();
     expect(openModal).toHaveBeenCalledExactlyOnceWith('ContentShowModal', { itemId: 4 });
     buttons[3].click();
-    expect(doAction).toHaveBeenCalledExactlyOnceWith({ action: 'cart', title: 'cart' });
+    const cart = { action: 'cart', title: 'cart' };
+    await vi.waitFor(() => expect(doAction).toHaveBeenCalledExactlyOnceWith(cart));
   });
 
-  it('gives all raised items the picture and the action of the last one, above the keyboard none', () => {
+  it('gives all raised items the picture and the action of the last one, above the keyboard none', async () => {
     const { buttons, fixture } = show([
       raised('cart', 'a.png'),
       raised('ident_code', 'b.png'),
@@ -71,7 +74,8 @@ describe('BottomMenuComponent', () => {
     const pictures = buttons.map((button) => button.querySelector('img')!);
     expect(pictures.map((picture) => picture.getAttribute('src'))).toEqual(['b.png', 'b.png', 'b.png']);
     buttons[0].click();
-    expect(doAction).toHaveBeenCalledExactlyOnceWith({ action: 'ident_code', title: 'ident_code' });
+    const code = { action: 'ident_code', title: 'ident_code' };
+    await vi.waitFor(() => expect(doAction).toHaveBeenCalledExactlyOnceWith(code));
     isShowing.set(true);
     fixture.detectChanges();
     expect(pictures[0].hidden).toBe(true);

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, injectAsync, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { injectBehindPage } from '../../core/app-state/inject-behind-page';
 import { NavService } from '../../core/navigation/nav-service';
 import { KeyboardService } from '../../core/platform/keyboard-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -23,8 +24,8 @@ const pageOf = (action: string | undefined) => (action === 'catalog' ? 'shop' : 
   host: { role: 'navigation', 'aria-label': 'Разделы' },
 })
 export class BottomMenuComponent {
-  private readonly actions = injectAsync(() =>
-    import('../../order/actions/navigation-action-service').then((file) => file.NavigationActionService),
+  private readonly actions = injectBehindPage(
+    async () => (await import('../../order/actions/navigation-action-service')).NavigationActionService,
   );
   private readonly keyboard = inject(KeyboardService);
   private readonly nav = inject(NavService);

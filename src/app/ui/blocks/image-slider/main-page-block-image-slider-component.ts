@@ -6,12 +6,12 @@ import {
   CUSTOM_ELEMENTS_SCHEMA,
   ElementRef,
   inject,
-  injectAsync,
   input,
   output,
   viewChild,
 } from '@angular/core';
 import type { SwiperContainer } from 'swiper/element';
+import { injectBehindPage } from '../../../core/app-state/inject-behind-page';
 import { LibraryFunctionsService } from '../../../core/formatting/library-functions-service';
 import type { Id } from '../../../core/records/common';
 import type { Slide, SliderBlock } from '../../../core/records/main-page';
@@ -37,7 +37,7 @@ import { sliderOptions, type SliderPlace } from './slider-options';
 })
 export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   private readonly library = inject(LibraryFunctionsService);
-  private readonly taps = injectAsync(() => import('./slide-taps').then((file) => file.SlideTaps));
+  private readonly taps = injectBehindPage(async () => (await import('./slide-taps')).SlideTaps);
   private readonly tap = new BusyAction();
 
   readonly isFromCart = input(false);

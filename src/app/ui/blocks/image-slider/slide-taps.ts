@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { BootstrapService } from '../../../core/app-state/bootstrap-service';
 import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
 import type { Slide } from '../../../core/records/main-page';
@@ -23,7 +22,6 @@ interface SlideTap {
 export class SlideTaps {
   private readonly actions = inject(NavigationActionService);
   private readonly alert = inject(AlertService);
-  private readonly bootstrap = inject(BootstrapService);
   private readonly cartState = inject(CartStateService);
   private readonly catalogue = inject(CatalogueService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
@@ -33,7 +31,6 @@ export class SlideTaps {
 
   /** True when the guest has been led elsewhere from a sheet, so that the sheet below closes as well. */
   async run(slide: Slide, { title, leadsToCatalogue }: SlideTap): Promise<boolean> {
-    await this.bootstrap.ready();
     const { action_code: action, action_params: parameter = '', upper_block_product_showcase_id } = slide;
     const showcase = upper_block_product_showcase_id ?? null;
     const type = this.orderType.type?.code ?? 0;
