@@ -391,7 +391,7 @@ test.describe('through a social network', () => {
   test('nobody logs in with the reply to somebody else', async ({ guest, platform }) => {
     await guest.opensTheApp('/?code=local-code&state=stolen&device_id=local-device&type=code_v2');
     await guest.seesTheMainPage();
-    await expect.poll(() => platform.requests('main-menu')).toHaveLength(2);
+    await expect.poll(() => platform.requests('main-menu')).toHaveLength(1);
     expect(platform.requests('auth-social')).toEqual([]);
   });
 

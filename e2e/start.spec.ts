@@ -18,6 +18,7 @@ test('a new phone introduces itself, and keeps its name', async ({ guest, platfo
   platform.heard.length = 0;
   await page.reload();
   await guest.seesTheMainPage();
+  await expect.poll(() => platform.requests('main-menu')).toHaveLength(1);
   expect(new Set(platform.heard.map(({ token }) => token))).toEqual(new Set([first.token]));
 });
 
