@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, effect } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -48,6 +48,15 @@ describe('NavService', () => {
     void nav.main();
     await nav.main();
     expect(TestBed.inject(NavController).consumeTransition().direction).toBe('root');
+  });
+
+  it('leads from an effect once', async () => {
+    const main = vi.spyOn(nav, 'main');
+    TestBed.runInInjectionContext(() => effect(() => void nav.main()));
+    TestBed.tick();
+    await new Promise((resolve) => setTimeout(resolve));
+    TestBed.tick();
+    expect(main).toHaveBeenCalledOnce();
   });
 
   it('opens outside addresses in a window that knows nothing of the app, and no scripts at all', async () => {
