@@ -74,3 +74,18 @@ test('an old link to the checkout asks a guest to log in, and blames no connecti
   await expect(page.getByRole('dialog', { name: 'Вход по номеру телефона' })).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
+
+test('a buyer who logs out in one tab is logged out in the other', async ({ guest, page }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/profile/view');
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await expect(other.getByText('540', { exact: true })).toBeVisible();
+
+  await page.bringToFront();
+  await page.getByRole('button', { name: 'Выйти' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Да' }).tap();
+  await other.bringToFront();
+  await expect(other.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
+  await expect(other.getByRole('alertdialog')).toHaveCount(0);
+});

@@ -26,6 +26,7 @@ import { StyleStateService } from '../core/settings/style-state-service';
 import { VariablesStateService } from '../core/texts/variables-state-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
 import { KeyboardHeight } from './root/keyboard-height';
+import { LoginInAllTabs } from './root/login-in-all-tabs';
 import { LostPictures } from './root/lost-pictures';
 import { SplashScreenFollower } from './root/splash-screen';
 import { WaitingSign } from './root/waiting-sign';
@@ -48,6 +49,7 @@ export class AppRootComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly keyboard = inject(KeyboardHeight);
   private readonly loading = inject(AppLoadingStateService);
+  private readonly loginInAllTabs = inject(LoginInAllTabs);
   private readonly lostPictures = inject(LostPictures);
   private readonly missingCode = inject(MissingCode);
   /** Listens from the first dialog on. */
@@ -106,6 +108,7 @@ export class AppRootComponent {
     await firstValueFrom(this.appState.readyToLoad());
     // The main page takes the splash screen away itself, once it is there.
     if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);
+    this.loginInAllTabs.start();
   }
 
   /** One style element, the first inside the root: other screens read the brand's rules from it. */
