@@ -32,7 +32,8 @@ export class CityChoice {
 
   async settle(): Promise<void> {
     const takeover = this.takeOver();
-    const isInTime = (await waitAtMost(patienceWithServer, takeover)) !== undefined;
+    // Nobody else waits for the answer: a city that it brings changes the menus later.
+    const isInTime = this.isMissing() && (await waitAtMost(patienceWithServer, takeover)) !== undefined;
     if (!isInTime) void takeover.then((isNew) => (isNew ? this.loadMenus() : undefined));
     if (this.isMissing()) await this.takeLast();
 

@@ -63,10 +63,6 @@ export class StartBehindPage {
   private readonly version = inject(VersionCheck);
   private readonly waiterMenu = inject(WaiterBottomMenuService);
 
-  constructor() {
-    inject(KnownPages).dependOn(pageCircumstances());
-  }
-
   private readonly steps: Step[] = [
     { name: 'bring the cart back', run: () => this.cart.init(), onFailure: 'go on' },
     { name: 'prepare ordering', run: () => this.orders.init(), onFailure: 'go on' },
@@ -81,6 +77,10 @@ export class StartBehindPage {
     { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
     { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
   ];
+
+  constructor() {
+    inject(KnownPages).dependOn(pageCircumstances());
+  }
 
   /** Settings of the last run are refreshed on the way. */
   async start(hasOldSettings: boolean): Promise<void> {
