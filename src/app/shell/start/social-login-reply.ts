@@ -13,8 +13,13 @@ export class SocialLoginReply {
   private readonly nav = inject(NavService);
   private readonly vkId = inject(VkIdService);
 
+  /** Settles when it is known whether a login is under way. The guest finishes it behind that. */
   async handle(): Promise<void> {
     await this.vkId.checkSearchParams();
+    void this.finishLogin();
+  }
+
+  private async finishLogin() {
     const isLoggedIn = await this.confirm(this.vkId.getPayload());
     this.vkId.clearPayload();
     if (isLoggedIn) this.vkId.getAfterAuthAction()?.();

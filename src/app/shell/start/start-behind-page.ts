@@ -9,6 +9,7 @@ import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-
 import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { KnownPages } from '../../core/page-data/known-pages';
+import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { PushService } from '../../content/messages/push-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
@@ -29,6 +30,8 @@ import { AppStartSettings } from './app-start-settings';
 import { SocialLoginReply } from './social-login-reply';
 import { runSteps, type Step } from './steps';
 import { VersionCheck } from './version-check';
+
+const patienceWithSettings = 1000;
 
 /**
  * The second half of the start: everything that the first picture of the main page can do without. All other pages
@@ -63,13 +66,21 @@ export class StartBehindPage {
   private readonly version = inject(VersionCheck);
   private readonly waiterMenu = inject(WaiterBottomMenuService);
 
+  private newestSettings: Promise<void> = Promise.resolve();
+
   private readonly steps: Step[] = [
     { name: 'bring the cart back', run: () => this.cart.init(), onFailure: 'go on' },
     { name: 'prepare ordering', run: () => this.orders.init(), onFailure: 'go on' },
     { name: 'let all pages open', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
     { name: 'follow the guest', run: () => this.followGuest(), onFailure: 'go on' },
     { name: 'finish a paid order', run: () => void this.cart.finishPaidOrder(), onFailure: 'go on' },
-    { name: 'take up a social login', run: () => void this.socialLoginReply.handle(), onFailure: 'go on' },
+    { name: 'take up a social login', run: () => this.socialLoginReply.handle(), onFailure: 'go on' },
+    // Since the last run the brand may have come to other cities.
+    {
+      name: 'wait for the newest settings',
+      run: () => waitAtMost(patienceWithSettings, this.newestSettings),
+      onFailure: 'go on',
+    },
     { name: 'choose the city', run: () => this.city.settle(), onFailure: 'go on' },
     { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
     { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
@@ -84,7 +95,7 @@ export class StartBehindPage {
 
   /** Settings of the last run are refreshed on the way. */
   async start(hasOldSettings: boolean): Promise<void> {
-    void this.settleSettings(hasOldSettings);
+    this.newestSettings = this.settleSettings(hasOldSettings);
     void this.greet();
     await runSteps(this.steps);
   }
