@@ -171,6 +171,19 @@ test('the app opens at once as it was last time, and becomes new when the platfo
   expect(platform.requests('app-start')).toHaveLength(1);
 });
 
+test('a tap counts from the first picture on', async ({ guest, platform, page }) => {
+  await guest.hasBeenHere();
+  await platform.hold('get-state');
+  await page.reload();
+  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+  await page.locator('app-left-menu').getByRole('button', { name: 'Наши кафе' }).tap();
+  await expect(page).toHaveURL(/sale_point/);
+
+  await page.goto('/?again#/main');
+  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
+  await expect(page).toHaveURL(/\/shop\/category-list/);
+});
+
 test('the cart of the last run is back, with the next time at which its café is open', async ({
   guest,
   platform,

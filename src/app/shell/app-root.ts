@@ -18,7 +18,6 @@ import { filter, firstValueFrom } from 'rxjs';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
 import { AppStateService } from '../core/app-state/app-state-service';
 import { BootstrapService } from '../core/app-state/bootstrap-service';
-import { nextPicture } from '../core/platform/next-picture';
 import { MissingCode } from '../core/dialogs/missing-code';
 import { OutsideLinks } from '../core/navigation/outside-links';
 import { PlatformService } from '../core/platform/platform-service';
@@ -66,8 +65,6 @@ export class AppRootComponent {
   protected readonly isWeb = this.platform.isWeb;
   /** The side menu is out of sight: it may come after the first page. */
   protected readonly menu = signal<Type<unknown> | null>(null);
-  /** The side menu is out of sight: it comes behind the first page. */
-  protected readonly hasPage = signal(false);
   private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
 
   constructor() {
@@ -84,8 +81,6 @@ export class AppRootComponent {
   }
 
   protected async prepareMenu() {
-    await nextPicture();
-    this.hasPage.set(true);
     await this.bootstrap.ready();
     await this.loadMenu();
   }
