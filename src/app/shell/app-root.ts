@@ -80,11 +80,6 @@ export class AppRootComponent {
     setTimeout(() => button?.shadowRoot?.querySelector('button')?.focus());
   }
 
-  protected async prepareMenu() {
-    await this.bootstrap.ready();
-    await this.loadMenu();
-  }
-
   /** Nobody misses it before it is opened. */
   protected async loadMenu(isOpening = false): Promise<void> {
     if (this.menu()) return;
@@ -104,6 +99,8 @@ export class AppRootComponent {
     // The main page takes the splash screen away itself, once it is there.
     if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);
     this.loginInAllTabs.start();
+    await this.bootstrap.ready();
+    await this.loadMenu();
   }
 
   /** One style element, the first inside the root: other screens read the brand's rules from it. */

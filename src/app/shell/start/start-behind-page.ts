@@ -82,7 +82,11 @@ export class StartBehindPage {
       onFailure: 'go on',
     },
     { name: 'choose the city', run: () => this.city.settle(), onFailure: 'go on' },
-    { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
+    {
+      name: 'load the menus',
+      run: () => this.mainMenu.callApiMainMenu(this.place.cityId, true),
+      onFailure: 'go on',
+    },
     { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
     { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
@@ -123,14 +127,6 @@ export class StartBehindPage {
     await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
     void this.updates.inAppUpdate();
     void this.push.init();
-  }
-
-  private async loadMenus() {
-    try {
-      await this.mainMenu.callApiMainMenu(this.place.cityId, true);
-    } catch (error) {
-      console.warn('The menus could not be loaded', error);
-    }
   }
 
   private checkVersion() {
