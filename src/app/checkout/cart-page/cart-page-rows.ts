@@ -3,7 +3,7 @@ import type { Modifier } from '../../core/records/catalog';
 import type { CartItem } from '../../order/cart/cart-item';
 import { entryKey, isService } from '../../order/cart/cart-lines';
 import type { Present } from '../../core/records/gifts';
-import { amountsOfGroup } from '../../order/products/chosen-modifiers';
+import { amountsByGroup } from '../../order/products/chosen-modifiers';
 
 /** A dish as the guest pays for it. */
 export interface DishRow {
@@ -50,8 +50,9 @@ export function modifiersText({ product, modifiers }: CartItem): string {
     offered
       .filter(({ id, name }) => name && amounts[id] > 0)
       .map(({ id, name }) => (amounts[id] > 1 ? `${name} x${amounts[id]}` : name));
+  const inGroups = amountsByGroup(groups, modifiers);
   return [
-    ...groups.flatMap((group) => chosen(group.modifiers, amountsOfGroup(modifiers, group.id))),
+    ...groups.flatMap((group) => chosen(group.modifiers, inGroups[group.id])),
     ...chosen(single, modifiers?.single),
   ].join(', ');
 }

@@ -47,7 +47,7 @@ function unitsOf(
     },
     count: amountOf(count),
     amount,
-    modifiers: modifiersFromReply(modifiers, record.modifiers_info as ModifierAmounts),
+    modifiers: modifiersFromReply(modifiers, record.modifiers_info as ModifierAmounts, former?.modifiers),
     modifiersDescription: modifiers,
     kit: product.kit_info,
   };

@@ -1,4 +1,4 @@
-import { modifiersForRequest, modifiersFromReply } from './chosen-modifiers';
+import { modifiersForRequest, modifiersFromReply, modifiersPrice } from './chosen-modifiers';
 
 const choice = { single: { cheese: 2, bacon: 0 }, groups: { sauces: { ketchup: 1, mayonnaise: 0 } } };
 const onTheWire = { single: { cheese: 2 }, groups: { ketchup: 1 } };
@@ -15,6 +15,23 @@ describe('chosen modifiers', () => {
 
   it('come back as they were chosen', () => {
     expect(modifiersFromReply(definition, onTheWire)).toEqual(choice);
+  });
+
+  it('of a modifier that two groups offer are neither lost nor counted twice', () => {
+    const sauces = [{ id: 'ketchup', price: 30 }, { id: 'mayonnaise' }];
+    const offered = { groups: ['first', 'second'].map((id) => ({ id, name: id, modifiers: sauces })) };
+    const first = { ketchup: 1, mayonnaise: 0 };
+    const second = { ketchup: 0, mayonnaise: 1 };
+    const wire = (...groups: object[]) => modifiersForRequest({ groups: Object.assign({}, ...groups) });
+
+    expect(wire({ first }, { second })).toEqual({ groups: { ketchup: 1, mayonnaise: 1 } });
+    expect(wire({ first }, { second: first })).toEqual({ groups: { ketchup: 2 } });
+
+    const reply = { groups: { mayonnaise: 1, ketchup: 1 } };
+    const swapped = { groups: { first: second, second: first } };
+    expect(modifiersFromReply(offered, reply, swapped)).toEqual(swapped);
+    expect(modifiersForRequest(modifiersFromReply(offered, reply))).toEqual(reply);
+    expect(modifiersPrice(reply, offered)).toBe(30);
   });
 
   it.each([

@@ -2,12 +2,14 @@ import { amountOf, rounded } from '../../core/formatting/hundredths';
 import type {
   Modifier,
   ModifierAmounts,
+  ModifierGroup,
   ModifiersInfo,
   ModifiersValue,
   ProductModifiers,
 } from '../../core/records/catalog';
 
 type Amounts = Record<string, number>;
+type OfferedGroup = Pick<ModifierGroup, 'id' | 'modifiers'>;
 
 /** What the chosen modifiers cost for one unit of the product that offers them. */
 export function modifiersPrice(
@@ -20,20 +22,29 @@ export function modifiersPrice(
       (sum, { id, price }) => sum + roundEach(amountOf(price)) * Math.max(0, amountOf(amounts?.[id])),
       0,
     );
-  const ofGroups = (offered?.groups ?? []).map(({ id, modifiers }) =>
-    priceOf(modifiers, amountsOfGroup(chosen, id)),
-  );
+  const { groups = [] } = offered ?? {};
+  const amounts = amountsByGroup(groups, chosen);
+  const ofGroups = groups.map(({ id, modifiers }) => priceOf(modifiers, amounts[id]));
   return rounded(priceOf(offered?.single ?? [], chosen?.single) + ofGroups.reduce((a, b) => a + b, 0));
 }
 
-/** The amounts chosen in one group, whether the choice is sorted by groups or holds all of them together. */
-export function amountsOfGroup(
+/**
+ * The amounts chosen in each group, whether the choice is sorted by groups or holds all of them together. Then nobody
+ * knows any more from which of several groups a modifier was taken: it counts in the first that offers it.
+ */
+export function amountsByGroup(
+  groups: OfferedGroup[],
   chosen: ModifiersValue | ModifierAmounts | null | undefined,
-  groupId: string,
-): Amounts | undefined {
-  const ofGroup = chosen?.groups?.[groupId];
-  if (typeof ofGroup === 'object') return ofGroup;
-  return chosen?.groups as Amounts | undefined;
+): Record<string, Amounts | undefined> {
+  const together = { ...chosen?.groups } as Amounts;
+  const amounts = groups.map(({ id, modifiers }) => {
+    const ofGroup = chosen?.groups?.[id];
+    if (typeof ofGroup === 'object') return [id, ofGroup];
+    const taken = { ...together };
+    modifiers.filter((modifier) => modifier.id in taken).forEach((modifier) => (together[modifier.id] = 0));
+    return [id, taken];
+  });
+  return Object.fromEntries(amounts);
 }
 
 /** As the platform takes a choice: what was chosen, and the modifiers of all groups together. */
@@ -44,19 +55,22 @@ export function modifiersForRequest({ single, groups }: ModifiersValue): Modifie
   };
 }
 
-/** A choice as the cart holds it, from what a product offers and the amounts that were chosen, in either form. */
+/**
+ * A choice as the cart holds it, from what a product offers and the amounts that were chosen, in either form. When they
+ * are those of the choice before, each stays in its group.
+ */
 export function modifiersFromReply(
   offered: ProductModifiers | undefined,
   chosen: ModifiersValue | ModifierAmounts | undefined,
+  before?: ModifiersValue,
 ): ModifiersValue {
   if (!offered || !chosen) return {};
   const { single, groups } = offered;
+  const amounts = amountsByGroup(groups ?? [], isSameInGroups(chosen, before) ? before : chosen);
   return {
     ...(single?.length && { single: amountsOf(single, chosen.single) }),
     ...(groups?.length && {
-      groups: Object.fromEntries(
-        groups.map(({ id, modifiers }) => [id, amountsOf(modifiers, amountsOfGroup(chosen, id))]),
-      ),
+      groups: Object.fromEntries(groups.map(({ id, modifiers }) => [id, amountsOf(modifiers, amounts[id])])),
     }),
   };
 }
@@ -70,12 +84,17 @@ export function sortedByGroups(
   return isTogether ? modifiersFromReply(offered, chosen) : (chosen as ModifiersValue);
 }
 
-/** The amounts of all groups in one record. Amounts that stand there without a group stay. */
+/**
+ * The amounts of all groups in one record: what several groups offer, the guest may have taken from each of them.
+ * Amounts that stand there without a group stay.
+ */
 export function flattened(groups: Record<string, Amounts | number>): Amounts {
-  return Object.assign(
-    {},
-    ...Object.entries(groups).map(([id, group]) => (typeof group === 'number' ? { [id]: group } : group)),
+  const amounts = Object.entries(groups).flatMap(([id, group]) =>
+    typeof group === 'object' ? Object.entries(group ?? {}) : [[id, group] as const],
   );
+  const sums: Amounts = {};
+  for (const [id, amount] of amounts) sums[id] = rounded((sums[id] ?? 0) + amountOf(amount));
+  return sums;
 }
 
 /** Some replies leave out names and prices that an earlier one has told. */
@@ -106,6 +125,12 @@ export function modifiersInfoOf({ single = [], groups = [] }: ProductModifiers =
 
 function amountsOf(modifiers: { id: string }[], chosen: Amounts | undefined): Amounts {
   return Object.fromEntries(modifiers.map(({ id }) => [id, Math.max(0, amountOf(chosen?.[id]))]));
+}
+
+function isSameInGroups(one: ModifiersValue | ModifierAmounts, other: ModifiersValue | undefined): boolean {
+  const [ofOne, ofOther] = [one, other].map((chosen) => aboveZero(flattened(chosen?.groups ?? {})));
+  const ids = Object.keys({ ...ofOne, ...ofOther });
+  return ids.every((id) => ofOne[id] === ofOther[id]);
 }
 
 function aboveZero(amounts: Amounts): Amounts {

@@ -7,7 +7,7 @@ import type {
   ProductModifiers,
 } from '../../core/records/catalog';
 import type { Amount } from '../../core/records/common';
-import { amountsOfGroup } from './chosen-modifiers';
+import { amountsByGroup } from './chosen-modifiers';
 
 interface Range {
   minAmount: number;
@@ -65,12 +65,13 @@ export function firstValue(
     Object.fromEntries(
       modifiers.map((modifier) => [modifier.id, firstAmount(modifier, saved?.[modifier.id], range)]),
     );
+  const saved = amountsByGroup(groups, before);
   return {
     single: amounts(single, before?.single),
     groups: Object.fromEntries(
       groups.map((group) => {
         const range = group.childRestriction ? undefined : anyAmount;
-        const value = amounts(group.modifiers, amountsOfGroup(before, group.id), range);
+        const value = amounts(group.modifiers, saved[group.id], range);
         return [group.id, group.type === 'radio' ? onlyOne(group, value) : value];
       }),
     ),
