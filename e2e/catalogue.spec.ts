@@ -1,6 +1,7 @@
 import type { Locator, Page, Route } from '@playwright/test';
 import type { ListOrMap, ProductRecord } from '../src/app/core/records/catalog.ts';
 import type { ProductPageReply, RootCategoriesReply } from '../src/app/core/records/pages.ts';
+import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
 
 const takeAway = { code: 20, name: 'Самовывоз' };
@@ -226,3 +227,28 @@ const products = (name: string, count: number): ProductRecord[] =>
     name: `${name} ${index + 1}`,
     price: 100,
   }));
+
+test('where showcases say how an order is had, a guest who came without one chooses it', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.hasTheAppOf('hazmira');
+  await guest.isLoggedIn();
+  await platform.change<AppStartReply>('app-start', ({ shop_settings }) =>
+    Object.assign(shop_settings!, { is_delivery_enabled: false, is_preorder_enabled: true }),
+  );
+  await guest.opensTheApp();
+  await page.locator('app-bottom-menu').getByRole('button', { name: 'Меню' }).tap();
+  await page.getByRole('button', { name: 'Завтраки' }).tap();
+  await priceOf(tile(page, 'Овсянка')).tap();
+
+  const sheet = page.locator('ion-modal').last();
+  await sheet.getByRole('button', { name: 'Предзаказ' }).tap();
+  await expect(sheet).toContainText('Заказ можно будет забрать во время работы кафе');
+  await sheet.getByRole('button', { name: 'Откуда заберете заказ' }).tap();
+  await page.getByRole('listitem').getByText('на Чистых прудах').tap();
+  await sheet.getByRole('button', { name: 'Продолжить' }).tap();
+  await expect(cartButton(page)).toContainText('290 ₽');
+  expect((await guest.choices()).type).toBe('preorder');
+});

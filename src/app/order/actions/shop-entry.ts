@@ -28,8 +28,10 @@ export class ShopEntry {
     if (this.cart.isAddressEmpty && this.order.checkEmptyCart()) this.cart.clear();
     const codeBefore = this.typeCode();
     if (!(await this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore))) return;
-    if (this.org.rules.showcaseDecidesOrderType && showCaseId) this.order.setBrandIdByShowCaseId(showCaseId);
-    this.cartState.setShowCaseIdFromBtn(showCaseId);
+    const { showcaseDecidesOrderType } = this.org.rules;
+    if (showcaseDecidesOrderType && showCaseId) this.order.setBrandIdByShowCaseId(showCaseId);
+    // Without a showcase of its own the button leads back to the one that has decided.
+    if (!showcaseDecidesOrderType || showCaseId) this.cartState.setShowCaseIdFromBtn(showCaseId);
     this.cartState.setActionFromBtn('shop');
 
     const fits = this.fitsCart(codeBefore) && this.isBrandFree(brandId);

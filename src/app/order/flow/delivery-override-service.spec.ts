@@ -64,12 +64,13 @@ describe('DeliveryOverrideService', () => {
     choices.setShowCaseIdFromBtn(2);
   });
 
-  const press = (showCaseId = 3, currentType = 20, action = 'shop') =>
+  const press = (showCaseId: number | null = 3, currentType = 20, action = 'shop') =>
     service.findDeliveryType(showCaseId, action, currentType);
 
-  it('lets other brands, other actions and the same showcase pass', async () => {
+  it('lets other brands, other actions, the same showcase and buttons without one pass', async () => {
     expect(await press(3, 20, 'content_item')).toBe(true);
     expect(await press(2)).toBe(true);
+    expect(await press(null)).toBe(true);
     rules.showcaseDecidesOrderType = false;
     expect(await press()).toBe(true);
     expect(suggestLoginIfUnlogged).not.toHaveBeenCalled();

@@ -31,14 +31,14 @@ export class DeliveryOverrideService {
   private readonly order = inject(OrderService);
   private readonly cart = inject(CartStore);
 
-  /** Whether the pressed button may go on. */
+  /** Whether the pressed button may go on. One without a showcase decides nothing. */
   async findDeliveryType(
     showCaseId: Id | null,
     action: string | undefined,
     currentTypeCode: number,
   ): Promise<boolean> {
-    const isPressedBefore = showCaseId === this.cartStateService.showCaseIdFromBtn;
-    if (!this.org.rules.showcaseDecidesOrderType || !shopActions.includes(action ?? '') || isPressedBefore)
+    const isNew = !!showCaseId && showCaseId !== this.cartStateService.showCaseIdFromBtn;
+    if (!this.org.rules.showcaseDecidesOrderType || !shopActions.includes(action ?? '') || !isNew)
       return true;
     if (!(await this.authService.suggestLoginIfUnlogged())) return false;
 

@@ -8,6 +8,7 @@ import type { OrderTimeSchedule } from '../../core/records/places';
 import type { ShopSettings } from '../../core/records/shop-settings';
 import { AuthService } from '../../core/session/auth-service';
 import { ForgetService } from '../../core/storage/forget-service';
+import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
@@ -32,7 +33,7 @@ describe('OrderService', () => {
   /** What happened, in order: ids of opened sheets and texts of questions. */
   let road: string[];
   /** What the guest does in each sheet, and answers to each question. */
-  let inSheet: Record<string, () => unknown>;
+  let inSheet: Record<string, (inputs?: object) => unknown>;
   let answers: Record<string, boolean[]>;
 
   let order: OrderService;
@@ -44,9 +45,9 @@ describe('OrderService', () => {
     mirrored.length = 0;
     rules.showcaseDecidesOrderType = false;
     [isLogged, road, inSheet, answers] = [true, [], {}, {}];
-    const openModal = async (id: string) => {
+    const openModal = async (id: string, inputs?: object) => {
       road.push(id);
-      return inSheet[id]?.();
+      return inSheet[id]?.(inputs);
     };
     const confirm = async ({ message }: ConfirmOptions) => {
       road.push(message!);
@@ -143,11 +144,24 @@ describe('OrderService', () => {
       expect(mirrored).toEqual([{ type: null }]);
     });
 
-    it('comes from the showcase where showcases decide', async () => {
-      shop({});
+    it.each([
+      ['stands for the showcase, where showcases decide', 3, { code: 20, name: 'Заказ в кафе' }, 'interval'],
+      ['is asked for there when no showcase is chosen', '', undefined, 'time'],
+      ['is asked for when the showcase stands for one that is not offered', 4, undefined, 'time'],
+    ])('%s', async (_, showCaseId, orderType, deliveryType) => {
+      const rule = (...showcases: number[]) => ({ showcases, type: 'interval' as const });
+      const delivery_override = { delivery: rule(), takeaway: rule(3), preorder: rule(4) };
+      shop({ delivery_type: 'time', delivery_payment_groups: [{ sale_point_ids: [], delivery_override }] });
       rules.showcaseDecidesOrderType = true;
+      TestBed.inject(CartStateService).setShowCaseIdFromBtn(showCaseId);
+      inSheet['OrderParamsModal'] = (inputs) => {
+        expect(inputs).toEqual({ isSmall: true, orderType: orderType && expect.objectContaining(orderType) });
+        choose(takeAway, 5);
+        return true;
+      };
       expect(await order.setupOrderType()).toBe(true);
-      expect(road).toEqual([]);
+      expect(road).toEqual(['OrderParamsModal']);
+      expect(settings.delivery_type).toBe(deliveryType);
     });
   });
 

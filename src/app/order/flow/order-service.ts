@@ -1,5 +1,4 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
-import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { InitializableService } from '../../core/platform/initializable-service';
@@ -13,7 +12,7 @@ import { CartStore } from '../params/cart-store';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
-import type { OrderType } from '../../core/records/order-type';
+import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 
 /** A row of a product list or an entry of the cart. */
@@ -35,7 +34,6 @@ export class OrderService extends InitializableService {
   private readonly cart = inject(CartStore);
   private readonly settings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
-  private readonly org = inject(OrgService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
@@ -81,8 +79,7 @@ export class OrderService extends InitializableService {
       this.chooseType(allowedTypes[0]);
       return true;
     }
-    if (this.org.rules.showcaseDecidesOrderType) return true;
-    const isConfirmed = await this.nav.openModal('OrderParamsModal', { isSmall: true });
+    const isConfirmed = await this.askForParams();
     return !!isConfirmed && !!this.orderTypeStateService.type;
   }
 
@@ -192,7 +189,15 @@ export class OrderService extends InitializableService {
 
   private async askForParamsAnew() {
     this.orderTypeStateService.clearType();
-    await this.nav.openModal('OrderParamsModal', { isSmall: true });
+    await this.askForParams();
+  }
+
+  private askForParams() {
+    const { showCaseType } = this.cart;
+    if (!showCaseType) return this.nav.openModal('OrderParamsModal', { isSmall: true });
+    this.settings.setDeliveryType(showCaseType.deliveryType);
+    const orderType = new OrderType(showCaseType.code, showCaseType.name);
+    return this.nav.openModal('OrderParamsModal', { isSmall: true, orderType });
   }
 
   private confirm(messageKey: string) {

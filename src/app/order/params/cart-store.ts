@@ -13,6 +13,11 @@ import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { OrderCommentStateService } from '../customer/order-comment-state-service';
 import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
+import {
+  type DeliveryOverrideType,
+  findDeliveryOverrideType,
+  findDeliveryTypeOf,
+} from '../settings/delivery-override-type';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderStateService } from '../table/order-state-service';
@@ -131,6 +136,28 @@ export class CartStore {
   /** The showcase whose products the catalogue shows: the chosen brand's, else that of the guest's table. */
   get menuShowCaseId(): Id | null {
     return this.showCaseId || this.orderStateService.getShowCaseId() || null;
+  }
+
+  /**
+   * Where showcases decide, the order type that the guest's showcase stands for. Whoever came without one, through the
+   * menu, chooses a type like everywhere else.
+   */
+  get showCaseType(): DeliveryOverrideType | null {
+    if (!this.org.rules.showcaseDecidesOrderType) return null;
+    const showCaseId = this.cartStateService.showCaseIdFromBtn || this.menuShowCaseId;
+    try {
+      const type = findDeliveryOverrideType(this.shopSettingsStore.delivery_payment_groups, showCaseId);
+      return this.correctOrderTypes.some(({ code }) => code === type.code) ? type : null;
+    } catch {
+      return null;
+    }
+  }
+
+  /** Where showcases decide, times are chosen as the order type wants it, also when the guest has chosen the type. */
+  setDeliveryTypeOf(type: OrderType) {
+    if (!this.org.rules.showcaseDecidesOrderType || this.showCaseType) return;
+    const deliveryType = findDeliveryTypeOf(type, this.shopSettingsStore.delivery_payment_groups);
+    if (deliveryType) this.shopSettingsStore.setDeliveryType(deliveryType);
   }
 
   get brands(): Brand[] {

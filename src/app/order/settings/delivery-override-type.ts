@@ -1,8 +1,8 @@
 import type { Id } from '../../core/records/common';
-import type { DeliveryPaymentGroup } from '../../core/records/shop-settings';
+import type { DeliveryOverride, DeliveryPaymentGroup } from '../../core/records/shop-settings';
 import { OrderType } from '../../core/records/order-type';
 
-interface DeliveryOverrideType {
+export interface DeliveryOverrideType {
   code: number;
   name: string;
   deliveryType: 'time' | 'interval';
@@ -30,4 +30,10 @@ export function findDeliveryOverrideType(
     }
   }
   throw new Error('Данная витрина не подключена ни к одному типу доставки');
+}
+
+/** How the shop delivers orders of a type, whichever showcase they come from. */
+export function findDeliveryTypeOf({ value }: OrderType, groups: DeliveryPaymentGroup[]) {
+  const rules = groups.map(({ delivery_override }) => delivery_override?.[value as keyof DeliveryOverride]);
+  return rules.find((rule) => rule?.showcases?.length)?.type;
 }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { OrgService } from '../../../core/brands/org-service';
 import { CartStore } from '../../../order/params/cart-store';
 import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
@@ -71,7 +70,6 @@ const actions: Record<number, string> = {
 export class OrderTypeBar {
   private readonly cartStore = inject(CartStore);
   private readonly orderType = inject(OrderTypeStateService);
-  private readonly org = inject(OrgService);
   protected readonly changes = inject(OrderParamsChanges);
 
   /** Where outside tools find the buttons. */
@@ -79,9 +77,7 @@ export class OrderTypeBar {
 
   protected readonly chosen = computed(() => this.orderType.type);
   protected readonly types = computed(() => this.cartStore.correctOrderTypes);
-  protected readonly isChoice = computed(
-    () => this.types().length > 1 && !this.org.rules.showcaseDecidesOrderType,
-  );
+  protected readonly isChoice = computed(() => this.types().length > 1 && !this.cartStore.showCaseType);
 
   protected actionOf({ code }: OrderType): string {
     return actions[code ?? 0] ?? '';
