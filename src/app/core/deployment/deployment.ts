@@ -42,9 +42,9 @@ export interface Deployment {
   galvoriaReservationAddress: string;
   /** The content item that tells of the galvoria brand's gift. */
   galvoriaGiftItemId: string;
-  /** Hosts that a preview may name in the page address instead of the ones above. */
   /** Nobody lives there: pages of the platform lead to it when a guest has finished a task in a social network. */
   socialTaskEndAddress: string;
+  /** Hosts that a preview may name in the page address instead of the ones above. */
   previewHosts: string[];
 }
 

@@ -17,7 +17,7 @@ const networkTexts: Partial<Record<NetworkStatus, string>> = {
   Error: 'messages.noInternetConnection',
 };
 
-/** Short notices at the edge of the screen, which go away by themselves. */
+/** Short notices at the edge of the screen, which go away by themselves. Their messages are text. */
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
   private readonly device = inject(DeviceNetworkService);
@@ -68,8 +68,8 @@ export class ToastControllerService {
     });
   }
 
-  private async show(options: ToastOptions) {
-    const notices = await this.overlays.notices();
+  private async show({ message, ...options }: ToastOptions & { message: string }) {
+    const [notices, html] = await Promise.all([this.overlays.notices(), import('../outside/clean-html')]);
     const previous = await notices.getTop();
     await previous?.dismiss();
 
@@ -77,6 +77,7 @@ export class ToastControllerService {
       position: 'top',
       swipeGesture: 'vertical',
       cssClass: 'app-notice',
+      message: html.escapeHtml(message),
       ...options,
     });
     const dismissal = toast.onWillDismiss();

@@ -25,7 +25,9 @@ export class KnownPages {
   }
 
   find<Content extends object>(key: string): PageData<Content> | undefined {
-    return this.pages.get(key) as PageData<Content> | undefined;
+    const page = this.pages.get(key) as PageData<Content> | undefined;
+    if (page) this.keep(key, page);
+    return page;
   }
 
   /** The page seen longest ago gives way. */
