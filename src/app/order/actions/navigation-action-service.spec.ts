@@ -282,7 +282,8 @@ describe('NavigationActionService', () => {
 
   it.each([
     { brandId: 7, count: 2, answer: '', follows: [['setBrandId', 7], menu] },
-    { brandId: 8, count: 0, answer: '', follows: [['setBrandId', 8], menu] },
+    { brandId: 7, count: 0, answer: '', follows: [['setBrandId', 7], menu] },
+    { brandId: 8, count: 0, answer: '', follows: [['clear'], ['setBrandId', 8], menu] },
     { brandId: 8, count: 2, answer: 'new', follows: [['clear'], ['setBrandId', 8], menu] },
     { brandId: 8, count: 2, answer: 'continue', follows: [menu] },
     { brandId: 8, count: 2, answer: '', follows: [] },

@@ -23,9 +23,13 @@ export class ShopEntry {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly place = inject(OrderSalePointStateService);
 
-  /** With a brand the guest orders there: dishes of another brand stay in the cart only until a new order begins. */
+  /**
+   * With a brand the guest orders there: dishes of another brand stay in the cart only until a new order begins, and
+   * a café that was found for another brand doesn't serve this one.
+   */
   async open(showCaseId: Id, brandId: Id | null = null) {
-    if (this.cart.isAddressEmpty && this.order.checkEmptyCart()) this.cart.clear();
+    const isWorthKeeping = !this.cart.isAddressEmpty && this.isOfBrand(brandId);
+    if (this.order.checkEmptyCart() && !isWorthKeeping) this.cart.clear();
     const codeBefore = this.typeCode();
     if (!(await this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore))) return;
     const { showcaseDecidesOrderType } = this.org.rules;
@@ -50,7 +54,11 @@ export class ShopEntry {
 
   /** A cart holds dishes of one brand only. */
   private isBrandFree(brandId: Id | null): boolean {
-    return !brandId || this.order.checkEmptyCart() || String(this.place.brandId) === String(brandId);
+    return this.order.checkEmptyCart() || this.isOfBrand(brandId);
+  }
+
+  private isOfBrand(brandId: Id | null): boolean {
+    return !brandId || String(this.place.brandId) === String(brandId);
   }
 
   private typeCode(): number {
