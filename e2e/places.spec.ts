@@ -99,12 +99,22 @@ test.describe('a delivery address', () => {
     await sheets.place('Не указан').tap();
     await sheets.addresses.getByRole('button', { name: 'Добавить адрес' }).tap();
 
-    await sheets.newAddress.getByRole('combobox', { name: 'Выберите город' }).tap();
+    const cities = sheets.newAddress.getByRole('combobox', { name: 'Выберите город' });
+    const streets = sheets.newAddress.getByRole('combobox', { name: 'Выберите улицу' });
+    await cities.tap();
+    await page.getByRole('option', { name: 'Казань' }).tap();
+    await expect(page.getByRole('option').first()).not.toHaveText(/Казань|Москва/);
+    const online = await platform.refuse('iiko-street-list', 'no connection');
+    await cities.tap();
     await page.getByRole('option', { name: 'Москва' }).tap();
+    await streets.tap();
+    await expect(page.getByRole('listbox')).toHaveText('Ничего не нашлось');
+    await online();
+    await sheets.newAddress.getByRole('heading', { name: 'Добавить адрес' }).tap();
+    await streets.tap();
     await expect(page.getByRole('option').first()).toBeVisible();
     await expect(sheets.newAddress.getByLabel('Дом', { exact: true })).toHaveCount(0);
     // The beginning of a word, and not its middle.
-    const streets = sheets.newAddress.getByRole('combobox', { name: 'Выберите улицу' });
     await streets.fill('опрудный');
     await expect(page.getByRole('listbox')).toHaveText('Ничего не нашлось');
     await streets.fill('чистопр');

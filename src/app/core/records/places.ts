@@ -40,7 +40,7 @@ export interface SalePoint {
   order_types_payment?: { delivery?: boolean; takeaway?: boolean; preorder?: boolean };
   /** A list of rings, or the JSON text of the JSON text of a single one. */
   delivery_zone?: string | ZonePoint[][];
-  delivery_zones?: { name: string; coordinates: ZonePoint[] }[];
+  delivery_zones?: { name: string; coordinates: ZonePoint[] }[] | null;
   organization_brand_ids?: string;
   /** Metres from the device, set by the app. */
   distance?: number;

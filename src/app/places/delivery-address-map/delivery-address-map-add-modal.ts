@@ -52,7 +52,11 @@ const untilTapCounts = 500;
   templateUrl: './delivery-address-map-add-modal.html',
   styleUrl: './delivery-address-map-add-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[style.--screen-height]': 'platform.height + "px"' },
+  host: {
+    '[style.--screen-height]': 'platform.height + "px"',
+    // Neither the fields nor the map change what is being saved.
+    '[attr.inert]': 'saving.busy() || null',
+  },
 })
 export class DeliveryAddressMapAddModal {
   private readonly alert = inject(AlertService);

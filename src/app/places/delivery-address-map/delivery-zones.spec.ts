@@ -38,7 +38,11 @@ describe('areasOf', () => {
       { name: 'Близко', coordinates: ring(55) },
       { name: 'Далеко', coordinates: ring(56) },
     ];
-    const areas = areasOf([café('А', text(ring(55)), { delivery_zones }), café('Б', text(ring(57)))], true);
+    const salePoints = [
+      café('Б', text(ring(57)), { delivery_zones: null }),
+      café('А', text(ring(55)), { delivery_zones }),
+    ];
+    const areas = areasOf(salePoints, true);
     expect(areas.map(({ balloon, rings }) => [balloon, rings])).toEqual([
       [{ text: 'Близко' }, [ring(55)]],
       [{ text: 'Далеко' }, [ring(56)]],
@@ -58,6 +62,7 @@ it.each([
   ['12к3', '12', '3', ''],
   ['12с1', '12', '', '1'],
   ['12к3с1', '12', '3', '1'],
+  ['12к3А', '12', '3А', ''],
   ['12Ак0', '12А', '', ''],
   ['к2', 'к2', '2', ''],
   ['', '', '', ''],

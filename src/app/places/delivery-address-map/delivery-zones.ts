@@ -30,8 +30,8 @@ function areaOf({ name }: SalePoint, rings: Coordinates[][], opacity: number): M
   return { rings, color: '#00b900', opacity, balloon: { heading: title, text: title } };
 }
 
-const namedAreas = ({ delivery_zones = [] }: SalePoint, opacity: number): MapArea[] =>
-  delivery_zones.map(({ name, coordinates }) => ({
+const namedAreas = ({ delivery_zones }: SalePoint, opacity: number): MapArea[] =>
+  (delivery_zones ?? []).map(({ name, coordinates }) => ({
     rings: prepareDeliveryZones([coordinates]),
     color: randomColor(),
     opacity,

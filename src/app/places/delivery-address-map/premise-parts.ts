@@ -8,11 +8,11 @@ interface PremiseParts {
 export function premiseParts(premise: string): PremiseParts {
   const [beforeStructure = '', str = ''] = premise.split('с');
   const [, afterBlock = ''] = premise.split('к');
-  const bld = Number(afterBlock.split('с')[0]);
+  const [bld = ''] = afterBlock.split('с');
   return {
     // A house may have no number but that of its block.
     house: beforeStructure.startsWith('к') ? beforeStructure : (beforeStructure.split('к')[0] ?? ''),
-    bld: bld ? String(bld) : '',
+    bld: Number(bld) === 0 ? '' : bld,
     str,
   };
 }

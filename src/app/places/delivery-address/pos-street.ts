@@ -13,7 +13,7 @@ import { NgSelectComponent } from '@ng-select/ng-select';
 import { ApiService } from '../../core/api/api-service';
 import { OrgService } from '../../core/brands/org-service';
 import type { NamedRecord } from '../../core/records/common';
-import { NewestWins } from '../../core/requests/guards';
+import { Loaded } from '../../core/requests/loaded';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 
 type Street = Pick<NamedRecord, 'name'>;
@@ -30,17 +30,17 @@ type Street = Pick<NamedRecord, 'name'>;
       notFoundText="Ничего не нашлось"
       loadingText="Загружаем"
       [clearable]="false"
-      [items]="iikoCityList()"
-      [loading]="isLoading()"
+      [items]="cities.value() ?? []"
+      [loading]="!cities.value() && !cities.failure()"
       [ariaLabel]="placeholders.city | var_text"
       [placeholder]="placeholders.city | var_text"
       [ngModel]="iikoCity()"
-      (open)="loadIikoCityList()"
+      (open)="askAgain(cities)"
       (ngModelChange)="onCityChanged($event)"
     />
     @if (iikoCity()) {
       <ng-select
-        #streets
+        #streetSelect
         class="pos-select"
         appendTo="ion-app"
         bindLabel="name"
@@ -48,11 +48,13 @@ type Street = Pick<NamedRecord, 'name'>;
         loadingText="Загружаем"
         virtualScroll
         [clearable]="false"
-        [items]="iikoStreetList()"
+        [items]="streets.value() ?? []"
+        [loading]="!streets.value() && !streets.failure()"
         [ariaLabel]="placeholders.street | var_text"
         [placeholder]="placeholders.street | var_text"
         [searchFn]="searchStreet"
         [ngModel]="iikoStreet()"
+        (open)="askAgain(streets)"
         (ngModelChange)="onStreetChanged($event)"
       />
     }
@@ -63,7 +65,6 @@ type Street = Pick<NamedRecord, 'name'>;
 })
 export class PosStreet {
   private readonly api = inject(ApiService);
-  private readonly streetRequests = new NewestWins();
 
   readonly city = model.required<string>();
   readonly street = model.required<string>();
@@ -76,27 +77,22 @@ export class PosStreet {
       }
     : { city: 'modal.shop.address.cityPlaceholder', street: 'modal.shop.address.streetPlaceholder' };
 
-  protected readonly iikoCityList = signal<NamedRecord[]>([]);
   protected readonly iikoCity = signal<NamedRecord | null>(null);
-  protected readonly iikoStreetList = signal<Street[]>([]);
   protected readonly iikoStreet = signal<Street | null>(null);
-  protected readonly isLoading = signal(false);
-  private readonly streetSelect = viewChild<NgSelectComponent>('streets');
+  protected readonly cities = new Loaded(async () => (await this.api.iikoCityList('')).list);
+  protected readonly streets = new Loaded<Street[]>(async () => {
+    const city = this.iikoCity();
+    return city ? (await this.api.iikoStreetList(city.id, '')).list : [];
+  });
+  private readonly streetSelect = viewChild<NgSelectComponent>('streetSelect');
 
   constructor() {
-    void this.loadIikoCityList();
+    void this.cities.load();
   }
 
-  /** Without the cities nothing can be chosen: a list that didn't come is asked for again when the guest looks for it. */
-  protected async loadIikoCityList() {
-    if (this.iikoCityList().length || this.isLoading()) return;
-    this.isLoading.set(true);
-    try {
-      this.iikoCityList.set((await this.api.iikoCityList('')).list);
-    } catch (error) {
-      console.warn('The cities of the point-of-sale system could not be loaded', error);
-    }
-    this.isLoading.set(false);
+  /** Without its list nothing can be chosen: one that didn't come is asked for again when the guest looks for it. */
+  protected askAgain(list: Loaded<unknown>) {
+    if (list.failure()) void list.load();
   }
 
   protected async onCityChanged(city: NamedRecord) {
@@ -104,7 +100,10 @@ export class PosStreet {
     this.city.set(city.name);
     this.iikoStreet.set(null);
     this.street.set('');
-    if (await this.loadIikoStreetList(city)) this.streetSelect()?.open();
+    // Those of the former city would make an address that doesn't exist.
+    this.streets.set(undefined);
+    await this.streets.load();
+    if (this.streets.value() && this.iikoCity() === city) this.streetSelect()?.open();
   }
 
   protected onStreetChanged(street: Street) {
@@ -116,18 +115,5 @@ export class PosStreet {
   /** A word of the name begins like the text: "лен" finds "Ленина" and "улица Ленина", and not "Оленья". */
   protected searchStreet(text: string, { name }: Partial<Street>): boolean {
     return ` ${name?.toLowerCase() ?? ''}`.includes(` ${text.toLowerCase()}`);
-  }
-
-  /** False when the list didn't come, or is for a city that isn't chosen any more. */
-  private async loadIikoStreetList(city: NamedRecord): Promise<boolean> {
-    const isNewest = this.streetRequests.start();
-    try {
-      const { list } = await this.api.iikoStreetList(city.id, '');
-      if (isNewest()) this.iikoStreetList.set(list);
-      return isNewest();
-    } catch (error) {
-      console.warn('The streets of the point-of-sale system could not be loaded', error);
-      return false;
-    }
   }
 }
