@@ -114,6 +114,7 @@ test('what changes in one tab is the same in the other: the order goes where bot
   await expect(placeOrder(other)).toBeEnabled();
 
   await other.getByRole('button', { name: 'Доставка', exact: true }).tap();
+  await other.getByLabel('Комментарий к заказу').fill('Домофон не работает');
   await page.bringToFront();
   await expect(page.getByRole('button', { name: 'Выбрать адрес доставки' })).toContainText('Мясницкая');
   await expect(placeOrder(page)).toContainText('809');
@@ -122,6 +123,7 @@ test('what changes in one tab is the same in the other: the order goes where bot
   await page.getByRole('group', { name: 'Капучино' }).getByRole('button', { name: 'Больше' }).tap();
   await other.bringToFront();
   await expect(other.locator('app-order-totals')).toContainText(/Позиций:\s*4/);
+  await expect(other.getByLabel('Комментарий к заказу')).toHaveValue('Домофон не работает');
 });
 
 test('a guest who ended the app before the order was answered knows that it may have arrived', async ({

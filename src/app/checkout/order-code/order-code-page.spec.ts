@@ -31,7 +31,7 @@ describe('OrderCodePage', () => {
       list,
       load: async () => {},
       cardListExists: () => list().length > 0,
-      isDeleted: (id: unknown) => !find(id),
+      has: (id: unknown) => !!find(id),
       getTitle: (id: unknown) => find(id)?.card_number ?? '',
     };
     TestBed.configureTestingModule({

@@ -105,7 +105,7 @@ export class OrderCodePage implements OnInit {
   private async takeChosenCard() {
     await this.cards.load(true);
     const cardId = this.cartState.acquiringCardId;
-    await this.showCodeOf(cardId && !this.cards.isDeleted(cardId) ? cardId : null);
+    await this.showCodeOf(this.cards.has(cardId) ? cardId : null);
   }
 
   /** The code of the card before goes at once: it must never stand beside another card's name. */

@@ -132,7 +132,7 @@ export class OrderParamsAndPageService {
   autoSetCard() {
     const { acquiringCardChanged, acquiringCardId } = this.cartState;
     if (acquiringCardChanged || !this.cards.cardListExists()) return;
-    const before = this.cards.isDeleted(acquiringCardId ?? '') ? null : acquiringCardId;
+    const before = this.cards.has(acquiringCardId) ? acquiringCardId : null;
     this.cartStore.setAcquiringCardId(before ?? this.cards.lastUsedCard()?.id ?? this.cards.list()[0].id);
   }
 

@@ -56,7 +56,7 @@ describe('AcquiringCardsStore', () => {
     loadAcquiringCard.mockResolvedValue({ data: [visa] });
     await store.load(true);
     expect(store.lastUsedCard()).toBeUndefined();
-    expect(store.isDeleted(7)).toBe(true);
+    expect(store.has(7)).toBe(false);
   });
 
   it('shows the next buyer no cards of this one', async () => {

@@ -49,9 +49,9 @@ export class AcquiringCardsStore {
     this.lastUsedId.set(cardId);
   }
 
-  /** The buyer has deleted the card, here or on another phone. Nobody knows before the cards are loaded. */
-  isDeleted(cardId: Id): boolean {
-    return this.isKnown() && !this.find(cardId);
+  /** Nothing may be charged to a card that isn't there: the buyer has deleted it, or the guest can't read which it is. */
+  has(cardId: Id | null): boolean {
+    return !!this.find(cardId);
   }
 
   /** "Visa •••• 1234"; empty for a card that isn't there. */

@@ -1,16 +1,29 @@
 import { DestroyRef, effect, inject, Injectable, Injector } from '@angular/core';
 import { AuthService } from '../../core/session/auth-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import type { CartParams } from '../params/cart-params';
 import { CartStore } from '../params/cart-store';
 import { CartCalculation } from './cart-calculation';
 import { withoutServices } from './cart-lines';
 import { withTotals } from './cart-totals';
 import { readStoredCart } from './stored-cart';
 
+const sharedParams = [
+  'orderType',
+  'orderSalePoint',
+  'deliveryAddressId',
+  'deliverySalePointId',
+  'deliverySalePointOrderTime',
+  'brandId',
+  'cityId',
+  'promocode',
+  'writeOffBonus',
+] as const satisfies (keyof CartParams)[];
+
 /**
  * A browser may show the app in several tabs, with one cart on the device and one place of the order on the platform.
- * What the guest changes in one tab is there in all of them: none shows, stores or orders what another has left behind.
- * Phones have no tabs, and old browsers no way to tell them.
+ * What the guest changes about either in one tab is there in all of them. How the order is paid, its time, its comment
+ * and whom it is for stay as the guest reads them in each tab. Phones have no tabs, and old browsers no way to tell them.
  */
 @Injectable({ providedIn: 'root' })
 export class CartInAllTabs {
@@ -40,7 +53,8 @@ export class CartInAllTabs {
     if (wishes === this.shared || this.auth.isLoggingOut) return;
     this.shared = wishes;
     const { products } = this.orderCart;
-    channel.postMessage(JSON.stringify({ products, params: this.cartStore.cartParams }));
+    const params = Object.fromEntries(sharedParams.map((name) => [name, this.cartStore.cartParams[name]]));
+    channel.postMessage(JSON.stringify({ products, params }));
   }
 
   private takeOver(text: string) {

@@ -37,7 +37,7 @@ describe('what the platform is told', () => {
     expect(requests.placeOrder([]).date).toBe(ordered);
   });
 
-  it('about an order: every choice of the guest', () => {
+  it('about an order: every choice of the guest', async () => {
     const choices = TestBed.inject(CartStateService);
     const customer = TestBed.inject(OrderParamsUserInfoStateService);
     TestBed.inject(ShopSettingsStore).setData({
@@ -93,6 +93,10 @@ describe('what the platform is told', () => {
     });
 
     choices.setAcquiringCardId('card-1');
+    // As long as the cards aren't known, the guest reads that another one is charged.
+    expect(requests.placeOrder([])).not.toHaveProperty('card_id');
+    around.api.loadAcquiringCard.mockResolvedValue({ data: [{ id: 'card-1' }] });
+    await TestBed.inject(AcquiringCardsStore).load();
     expect(requests.placeOrder([])).toMatchObject({ allowCardBinding: false, card_id: 'card-1' });
   });
 

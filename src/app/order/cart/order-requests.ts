@@ -88,10 +88,10 @@ export class OrderRequests {
     return this.org.rules.ordersForDays ? calendarDay(date) : date.toISOString();
   }
 
-  private get chosenCardId(): Id | null {
+  /** The saved card that the order is charged to. */
+  get chosenCardId(): Id | null {
     const { acquiringCardId } = this.cartState;
-    if (this.table.isOrderOfTable) return null;
-    return acquiringCardId && !this.cards.isDeleted(acquiringCardId) ? acquiringCardId : null;
+    return !this.table.isOrderOfTable && this.cards.has(acquiringCardId) ? acquiringCardId : null;
   }
 
   /** The guest pays with a new card and wants to keep it. */

@@ -314,6 +314,8 @@ describe('CartStore', () => {
     });
 
     it('empties cart and choices, and the name stays', () => {
+      choices().setNewCardPaymentIsActive(true);
+      choices().setNewCardPaymentIsBind(false);
       cart.clear();
       expect(cart.cartParams).toMatchObject({
         orderType: null,
@@ -329,6 +331,7 @@ describe('CartStore', () => {
         comment: '',
       });
       expect(choices().acquiringCardChanged).toBe(false);
+      expect(choices().newCardPayment).toEqual({ isActive: false, isBind: true });
       expect(TestBed.inject(OrderCartStateService).sum).toBe(0);
       expect(Object.assign({}, ...mirrored)).toEqual({
         address_id: null,

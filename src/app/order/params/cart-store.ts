@@ -184,16 +184,15 @@ export class CartStore {
     this.restorePayment(stored.paymentType);
   }
 
-  /** All choices as another tab of the browser has them. The platform knows of them already. */
+  /** Some choices as another tab of the browser has them. The platform knows of them already. */
   takeOver(params: Partial<CartParams>) {
-    this.choices.restore(params, undefined);
+    this.choices.restore({ ...this.cartParams, ...params }, undefined);
     const { type } = this.orderTypeStateService;
     if (type?.code !== params.orderType?.code) {
       const chosen = this.correctOrderTypes.find(({ code }) => code === params.orderType?.code);
       if (chosen) this.orderTypeStateService.setType(chosen);
       else this.orderTypeStateService.clearType();
     }
-    this.restorePayment(params.paymentType);
   }
 
   /**
@@ -245,6 +244,8 @@ export class CartStore {
     this.orderParamsUserInfoStateService.setPersons(1);
     this.orderParamsUserInfoStateService.setCutlery(noCutlery);
     this.orderCommentStateService.reset();
+    // Whether another card is saved with the next order, the guest says anew.
+    this.cartStateService.setNewCardPaymentIsActive(false);
     this.cartStateService.setNewCardPaymentIsBind(true);
     this.cartStateService.setChangeFrom(0);
     this.cartStateService.setWriteOffBonus(0);

@@ -110,11 +110,17 @@ export class OrderPlacement {
   /** All that the guest says yes to with their tap. */
   private whatIsOrdered(): string {
     const { orderType, deliveryAddressId, orderSalePoint, ...choices } = this.cartStore.cartParams;
-    const { paymentType, acquiringCardId, promocode, writeOffBonus } = choices;
+    const { paymentType, promocode, writeOffBonus } = choices;
     return JSON.stringify([
       this.contents.requestItems(),
       [orderType?.code, deliveryAddressId, orderSalePoint?.id, this.shownTime.time],
-      [paymentType, acquiringCardId, promocode, writeOffBonus, this.cartState.calcedCart.paymentAmount],
+      [
+        paymentType,
+        this.requests.chosenCardId,
+        promocode,
+        writeOffBonus,
+        this.cartState.calcedCart.paymentAmount,
+      ],
     ]);
   }
 
