@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ApiService } from '../../core/api/api-service';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
@@ -39,6 +40,7 @@ function recorder(calls: Call[], answers: Record<string, unknown> = {}) {
 
 describe('NavigationActionService', () => {
   let calls: Call[];
+  let started: Promise<void>;
   let isLogged: boolean;
   let sheetAnswers: Record<string, unknown>;
   let settings: Record<string, unknown>;
@@ -53,6 +55,7 @@ describe('NavigationActionService', () => {
 
   beforeEach(() => {
     calls = [];
+    started = Promise.resolve();
     isLogged = true;
     sheetAnswers = {};
     settings = {
@@ -80,6 +83,7 @@ describe('NavigationActionService', () => {
         provide(MainPageUpdateService, recorder(calls)),
         provide(MobileOrderService, recorder(calls)),
         provide(ApiService, recorder(calls, { callWaiter: () => callWaiter() })),
+        provide(BootstrapService, { ready: () => started }),
         provide(AuthService, { isLogged: () => isLogged }),
         provide(AppSettingsStateService, settings),
         provide(VariablesStateService, { getVariable: (key: string) => key }),
@@ -296,6 +300,17 @@ describe('NavigationActionService', () => {
       expect(await callsOf({ action: 'shop', brandId })).toEqual(follows);
     },
   );
+
+  it('leaves the choices of the last run alone until they are back', async () => {
+    let finishStart!: () => void;
+    started = new Promise((resolve) => (finishStart = resolve));
+    cart.isAddressEmpty = true;
+    expect(await callsOf({ action: 'shop', action_param: 5 })).toEqual([]);
+
+    cart.isAddressEmpty = false;
+    finishStart();
+    await vi.waitFor(() => expect(calls).toEqual([['shopCategoryList', 5]]));
+  });
 
   it('stays where it is when the showcase’s order type was not accepted', async () => {
     isShowcaseAccepted = false;

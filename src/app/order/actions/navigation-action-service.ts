@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
@@ -38,6 +39,7 @@ export class NavigationActionService {
   private readonly alert = inject(AlertService);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly auth = inject(AuthService);
+  private readonly bootstrap = inject(BootstrapService);
   private readonly org = inject(OrgService);
   private readonly catalogue = inject(CatalogueService);
   private readonly links = inject(LinkOpener);
@@ -115,11 +117,15 @@ export class NavigationActionService {
     };
   }
 
-  /** A page that is still loading gives way to what the guest has tapped now. */
+  /**
+   * A page that is still loading gives way to what the guest has tapped now. Before the order choices are back nothing
+   * begins: "shop" would take the guest for one without any, and clear them.
+   */
   private runOnce(name: string, run: () => unknown) {
     const button = this.buttons.get(name) ?? new BusyAction();
     this.buttons.set(name, button);
     return button.run(async () => {
+      await this.bootstrap.ready();
       this.taps.start();
       this.router.currentNavigation()?.abort();
       return run();
