@@ -26,7 +26,7 @@ export class DropdownCityStateService extends ObservableStateStore<{ cityList: N
       await this.runObservable({
         name: 'city-list',
         source: () => this.api.profileCityList(),
-        next: ({ city_list }) => this.updateState('cityList', city_list),
+        next: ({ city_list }) => this.updateState('cityList', city_list ?? []),
         context,
         isShowLoading: false,
         timeCacheSeconds: 3000,
