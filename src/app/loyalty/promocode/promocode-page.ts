@@ -74,6 +74,11 @@ const pauseBeforeFocus = 300;
     input {
       font-size: var(--app-text-title);
       font-weight: 600;
+
+      &::placeholder {
+        font-size: var(--app-text-body);
+        font-weight: 400;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
