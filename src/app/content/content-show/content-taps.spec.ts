@@ -71,6 +71,10 @@ describe('ContentTaps', () => {
       ],
     ],
     ['<b class="x menu https://cafe.example/menu">', [['url_internal', 'https://cafe.example/menu']]],
+    [
+      '<a class="x menu outside-link" href="https://cafe.example">',
+      [['url_internal', 'https://cafe.example']],
+    ],
     ['<b class="menu">', []],
     ['<b class="close-window route">', [['route', { longitude: 37.6, latitude: 55.7 }], ['close']]],
     ['<b class="booking-galvoria">', []],

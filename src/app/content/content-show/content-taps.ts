@@ -9,7 +9,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { PlaceLinks } from '../../order/actions/place-links';
 import { readCoordinates } from '../../order/place/sale-point-distance';
-import { OutsideLinks } from '../../core/navigation/outside-links';
+import { menuAddressOf, OutsideLinks } from '../../core/navigation/outside-links';
 
 type Item = Partial<ContentItem>;
 
@@ -32,9 +32,8 @@ export class ContentTaps {
 
   private readonly taps: Record<string, (element: Element, item: Item) => unknown> = {
     booking: () => this.actions.doAction({ action: 'signup', action_param: '' }),
-    // The address stands among the classes, too: "button menu https://…".
     menu: (element) =>
-      this.openPage(element.classList[2], this.texts.getVariable('modal.defaultContent.menuActionTitle')),
+      this.openPage(menuAddressOf(element), this.texts.getVariable('modal.defaultContent.menuActionTitle')),
     route: (_, item) => this.placeLinks.openRoute(placeOf(item)),
     'yandex-taxi': (_, item) => void this.placeLinks.orderTaxi(placeOf(item), 'article'),
     'close-window': () => (this.sheet ? this.sheet.close() : this.nav.main()),

@@ -7,6 +7,12 @@ import { NavService } from './nav-service';
 /** Classes by which the platform gives an element of a text a meaning of its own. The sheet that shows the text does it. */
 const actions = ['order-delivery', 'menu'];
 
+/** Where an element of the class "menu" leads. The address is its third class, or that of the link. */
+export function menuAddressOf(element: Element): string | undefined {
+  const [, , address] = [...element.classList].filter((name) => name !== linkClass);
+  return address ?? element.getAttribute('href') ?? undefined;
+}
+
 /**
  * Links inside texts of the platform open outside the app, so that the app never leaves its own page. One listener serves
  * the links of all texts, those in dialogs included; the tap goes on to the elements around the link.

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { menuAddressOf } from '../../core/navigation/outside-links';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
@@ -53,10 +54,9 @@ export class SalePointTaps {
     this.actions.doAction({ action: 'shop', title, brandId });
   }
 
-  /** The address stands among the classes, too: "button menu https://…". */
-  private openMenu({ classList }: Element) {
+  private openMenu(element: Element) {
     const title = this.texts.getVariable('modal.salePointFullInfo.menuLabel');
-    const [, , address] = classList;
+    const address = menuAddressOf(element);
     if (address) this.actions.doAction({ action: 'url_internal', action_param: address, title });
   }
 
