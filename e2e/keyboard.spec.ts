@@ -14,6 +14,13 @@ test('the app can be used with a keyboard, and says where the guest is', async (
   await page.keyboard.press('Escape');
   await expect(menuButton).toBeFocused();
 
+  await page.getByRole('button', { name: /^Один бонус/ }).focus();
+  await page.keyboard.press('Space');
+  const article = page.locator('app-content-show-modal');
+  await expect(article.getByRole('button', { name: 'Моя карта' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(article).toHaveCount(0);
+
   await page.getByRole('button', { name: /^Профиль: 540 бонусов/ }).focus();
   await page.keyboard.press('Space');
   await expect(page).toHaveURL(/profile\/view/);

@@ -17,7 +17,8 @@ import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
       [appMetricaId]="content().element_code"
       [innerHTML]="content().text | linkyHtmlExt"
       (click)="onClick()"
-      (keydown.enter)="onClick()"
+      (keydown.enter)="press($event)"
+      (keydown.space)="press($event)"
     ></div>
   `,
   styles: `
@@ -42,6 +43,13 @@ export class MainPageBlockTextComponent extends BlockFrame<TextBlock> {
   private readonly taps = injectBlockTaps();
 
   protected readonly content = computed(() => this.block().text_content ?? {});
+
+  /** A link in the text answers keys by itself. */
+  protected press(event: Event) {
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    (event.target as HTMLElement).click();
+  }
 
   protected async onClick() {
     const { action_code, action_params, upper_block_product_showcase_id } = this.content();

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
 import type { Slide } from '../../../core/records/main-page';
+import { UnderWay } from '../../../core/requests/under-way';
 import { closeParentsToo } from '../../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../../order/actions/navigation-action-service';
@@ -28,6 +29,7 @@ export class SlideTaps {
   private readonly nav = inject(NavService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly texts = inject(VariablesStateService);
+  private readonly underWay = inject(UnderWay);
 
   /** True when the guest has been led elsewhere from a sheet, so that the sheet below closes as well. */
   async run(slide: Slide, { title, leadsToCatalogue }: SlideTap): Promise<boolean> {
@@ -59,7 +61,9 @@ export class SlideTaps {
 
   private async openProduct(slide: Slide, fromMainRecommendation: boolean) {
     const showcase = slide.upper_block_product_showcase_id ?? slide.showcase_id;
-    const product = await this.catalogue.getProductFromProductId(slide.action_params ?? '', showcase);
+    const product = await this.underWay.until(
+      this.catalogue.getProductFromProductId(slide.action_params ?? '', showcase),
+    );
     if (product) await this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation });
     else await this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
   }
