@@ -73,6 +73,26 @@ test('without a camera the guest types the code of the table', async ({ guest, p
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
+test('a guest who sits down while reading the menu of a brand goes on with that of the table', async ({
+  guest,
+  page,
+}) => {
+  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: {} }) });
+  await guest.hasChosen({ brand_id: 3 });
+  await guest.visits('brands', 'catalog-first');
+  await guest.opensTheApp();
+  const pizza = page.getByRole('button', { name: 'Пицца' });
+  await expect(page.getByRole('button', { name: 'Десерты' })).toBeVisible();
+  await expect(pizza).toHaveCount(0);
+
+  await page.locator('ion-menu-button').tap();
+  await page.getByText('Я за столиком').tap();
+  await page.getByRole('textbox', { name: 'Код стола' }).fill('table-12');
+  await page.getByRole('button', { name: 'Далее' }).tap();
+  await expect(table(page)).toContainText('Стол 12');
+  await expect(pizza).toBeVisible();
+});
+
 test.describe('at a table', () => {
   const answer = (page: Page, name: string) =>
     page.locator('ion-modal').getByRole('button', { name, exact: true }).tap();

@@ -44,7 +44,7 @@ export class CategorySliderComponent {
 
   readonly categories = input.required<ShopCategory[]>();
   readonly viewType = input.required<'column' | 'row' | undefined>();
-  /** Where the list begins, once it is there. */
+  /** Where the list begins, once it is there. Another one leads there as well. */
   readonly scrollToCategoryId = input<string>();
 
   private readonly stripe = viewChild.required<string, ElementRef<HTMLElement>>('stripe', {
@@ -88,8 +88,9 @@ export class CategorySliderComponent {
       if (name) slideToMiddle(this.stripe().nativeElement, name.nativeElement);
     });
     effect((onCleanup) => {
-      if (this.menu.isLoading()) return;
-      const waiting = setTimeout(() => this.initialScrollToCategory(), pauseBeforeScrolling);
+      const id = this.scrollToCategoryId();
+      if (!id || this.menu.isLoading()) return;
+      const waiting = setTimeout(() => this.scrollToCategory(id), pauseBeforeScrolling);
       onCleanup(() => clearTimeout(waiting));
     });
   }
@@ -100,8 +101,8 @@ export class CategorySliderComponent {
     this.chosen.set({ index, top: this.area.position().top });
   }
 
-  private initialScrollToCategory() {
-    const index = this.categories().findIndex(({ id }) => String(id) === this.scrollToCategoryId());
+  private scrollToCategory(categoryId: string) {
+    const index = this.categories().findIndex(({ id }) => String(id) === categoryId);
     if (index >= 0 && this.rows().length) this.categoryClick(index);
   }
 

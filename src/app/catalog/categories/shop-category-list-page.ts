@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -20,6 +21,7 @@ import { AppSettingsStateService } from '../../core/settings/app-settings-state-
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { CartStore } from '../../order/params/cart-store';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderStateService } from '../../order/table/order-state-service';
@@ -47,6 +49,7 @@ import { CategoryTiles } from './category-tiles';
     CategoryTiles,
     EmptyState,
     MessagesButtonComponent,
+    NgTemplateOutlet,
     OrderParamsButtonComponent,
     PageFrame,
     SearchField,
@@ -60,6 +63,7 @@ import { CategoryTiles } from './category-tiles';
 })
 export class ShopCategoryListPage {
   private readonly auth = inject(AuthService);
+  private readonly cart = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly nav = inject(NavService);
   private readonly orderTime = inject(OrderDateTimeStateService);
@@ -72,6 +76,7 @@ export class ShopCategoryListPage {
   /** From the address: the category to begin with. */
   readonly categoryId = input<string>();
 
+  private readonly showCase = computed(() => this.cart.menuShowCaseId);
   protected readonly isHome = this.settings.mainPageTypeCatalog;
   protected readonly isLoggedIn = computed(() => this.auth.isLogged());
   protected readonly isAtTable = computed(() => this.table.getIsMobileOrderActive());
@@ -99,9 +104,10 @@ export class ShopCategoryListPage {
     const orvik = inject(OrvikIntegrationService);
     // Whatever sheet has led here doesn't stay over the catalogue.
     void inject(ModalCtrlService).closeModal(closeParentsToo);
-    // The page may have opened with what the phone has kept, or for another time.
+    // The page may have opened with what the phone has kept, for another time, or before the guest sat down at a table.
     effect(() => {
       void this.orderTime.changedFlag;
+      void this.showCase();
       untracked(() => void this.data().refresh());
     });
     afterNextRender(() => orvik.getEvents().goal(EcomGoal.VisitCatalogPage));

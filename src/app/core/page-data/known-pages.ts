@@ -30,9 +30,11 @@ export class KnownPages {
     return page;
   }
 
-  /** The page seen longest ago gives way. */
+  /** Call with each new content: under the keys of its former ones the page isn't known any more. The oldest gives way. */
   keep(key: string, page: PageData<object>) {
-    this.pages.delete(key);
+    for (const [other, known] of this.pages) {
+      if (other === key || known === page) this.pages.delete(other);
+    }
     this.pages.set(key, page);
     const [oldest] = this.pages.keys();
     if (this.pages.size > mostPages && oldest) this.pages.delete(oldest);

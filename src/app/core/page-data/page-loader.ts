@@ -24,17 +24,21 @@ export function pageLoader<Content extends object>(
   return async (route, { url }) => {
     const alert = inject(AlertService);
     const knownPages = inject(KnownPages);
-    const key = knownPages.keyOf(url);
-    const known = knownPages.find<Content>(key);
+    const known = knownPages.find<Content>(knownPages.keyOf(url));
     if (known) {
       void known.refresh();
       return known;
     }
 
-    const load = prepare(route, (change) => page.update(change));
+    const request = prepare(route, (change) => page.update(change));
+    const load = async (isReload: boolean) => {
+      const keyOfRequest = knownPages.keyOf(url);
+      const content = await request(isReload);
+      if (keyOfRequest === knownPages.keyOf(url)) knownPages.keep(keyOfRequest, page);
+      return content;
+    };
     const page = new PageData<Content>(initial, load, (error) => void alert.error(error as ApiError));
     await page.load();
-    knownPages.keep(key, page);
     return page;
   };
 }
