@@ -16,7 +16,7 @@ import { BankPage } from './bank-page';
       [heading]="'shop-payment.header.title' | var_text"
       [url]="url()"
       [paymentId]="paymentId()"
-      (answered)="sheet.close()"
+      (answered)="sheet.close($event.success === true)"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

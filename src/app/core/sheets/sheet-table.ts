@@ -90,7 +90,8 @@ export interface SheetTable {
   SetCountryModalComponent: Sheet<NoInputs, never>;
   ShopCustomerInfoModal: Sheet<NoInputs, true>;
   ShopOrderResultModal: Sheet<{ orderType: OrderType | null; result: PlacedOrder }, never>;
-  ShopPaymentModal: Sheet<{ url: string; paymentId: Id }, never>;
+  /** True: the bank says that the guest has paid. */
+  ShopPaymentModal: Sheet<{ url: string; paymentId: Id }, boolean>;
   /** True: the guest pays online, with a card chosen there and then. */
   ShopPaymentTypeModal: Sheet<NoInputs, true>;
   /** Closes with another dish, or with null for none. */

@@ -38,8 +38,8 @@ export class OnlinePayment {
   async pay(order: OrderToPay): Promise<PaymentState> {
     const { payment_url = '', payment_id = '' } = order;
     void this.settings.set('orderBeingPaid', JSON.stringify(order));
-    const wasShown = await this.showBankPage(payment_url, payment_id);
-    const state = stateOf(await this.statusOf(payment_id), wasShown);
+    const { wasShown, saysPaid } = await this.showBankPage(payment_url, payment_id);
+    const state = stateOf(await this.statusOf(payment_id, saysPaid), wasShown);
     if (isLastWord(state)) this.forget();
     return state;
   }
@@ -58,25 +58,27 @@ export class OnlinePayment {
     void this.settings.remove('orderBeingPaid');
   }
 
-  private async showBankPage(url: string, paymentId: Id): Promise<boolean> {
+  private async showBankPage(url: string, paymentId: Id) {
     let wasShown = false;
+    let saysPaid = false;
     // Every sheet is asked whether it may close; one that couldn't be opened never is.
     const canDismiss = async () => {
       wasShown = true;
       return this.sheets.getIsCanDismissValue();
     };
     try {
-      await this.nav.openModal('ShopPaymentModal', { url, paymentId }, { canDismiss });
+      saysPaid = (await this.nav.openModal('ShopPaymentModal', { url, paymentId }, { canDismiss })) === true;
     } catch (error) {
       console.error("The bank's page failed", error);
     }
-    return wasShown;
+    return { wasShown, saysPaid };
   }
 
-  private async statusOf(payment_id: Id): Promise<number | undefined> {
+  /** The platform may hear of the money later than the guest: until then nobody should be told to pay again. */
+  private async statusOf(payment_id: Id, saysPaid: boolean): Promise<number | undefined> {
     for (let question = 1; question <= questions; question++) {
       const status = await this.askStatus(payment_id);
-      if (status) return status;
+      if (status && !(saysPaid && status === open)) return status;
       if (question < questions) await new Promise((resolve) => setTimeout(resolve, pause));
     }
     return undefined;

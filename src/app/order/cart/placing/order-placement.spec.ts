@@ -354,6 +354,22 @@ describe('placing an order', () => {
     });
 
     it.each([
+      ['a moment', 3, true],
+      ['long', 4, false],
+    ])(
+      'is not called a failure when the bank says "paid" and the platform takes %s to hear of it',
+      async (_time, questions, isPaid) => {
+        openSheets({ [bankPage]: true });
+        around.api.acquiringStatus.mockResolvedValue({ status: 1 });
+        if (isPaid)
+          [1, 1, 2].forEach((status) => around.api.acquiringStatus.mockResolvedValueOnce({ status }));
+        expect(await place()).toBe(isPaid);
+        expect(around.api.acquiringStatus).toHaveBeenCalledTimes(questions);
+        expect(around.alert.error).not.toHaveBeenCalled();
+      },
+    );
+
+    it.each([
       [undefined, false],
       [5, false],
       [2, true],
