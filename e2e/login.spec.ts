@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { CountryInfo } from '../src/app/core/records/buyer.ts';
+import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test as base } from './guest.ts';
 
 const refusal = (error_description: string) => ({ json: { success: false, error_description } });
@@ -129,15 +130,23 @@ test('a number that nobody has registered is registered on the way', async ({ gu
 
 test('a new buyer fills in the form', async ({ guest, login, platform, page }) => {
   await guest.visits('registration-form');
+  await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
+    Object.assign(app_settings, { form_city_enabled: true, form_city_required: true });
+  });
+  const asUsualAgain = await platform.refuse('city-list', 500);
   await guest.opensTheApp();
   await login.askForCode('9161112233');
   await login.enterCode();
+  await login.reads('Произошла ошибка');
+  await asUsualAgain();
 
   await page.getByRole('button', { name: 'Пропустить' }).tap();
   await login.reads('Пожалуйста, заполните все обязательные поля');
   const name = page.getByRole('textbox', { name: 'Имя' });
   await name.pressSequentially('Ан-на 1');
   await expect(name).toHaveValue('Анна');
+  await page.getByRole('combobox', { name: 'Город' }).fill('каз');
+  await page.getByRole('option', { name: 'Казань' }).tap();
   await login.next.last().tap();
   await login.reads('Пожалуйста, заполните e-mail, на который мы будем отправлять чеки за покупки');
   await page.getByRole('textbox', { name: 'E-mail' }).fill('anna@example.com');
@@ -168,6 +177,7 @@ test('a new buyer fills in the form', async ({ guest, login, platform, page }) =
       child1_name: 'Петя',
       child1_birth_date: today,
       child2_name: null,
+      city_id: '2',
     }),
   ]);
 });

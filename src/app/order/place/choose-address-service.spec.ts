@@ -178,5 +178,16 @@ describe('ChooseAddressService', () => {
       place.setBrandId(5);
       expect(choose.getStoragePoint('lastSalePoints')).toBeUndefined();
     });
+
+    it('serves nobody in another city, whatever its brand', async () => {
+      orderType(OrderType.TYPE_TAKE_AWAY);
+      place.setBrandId(4);
+      choose.setSalePoint(cafe);
+      place.setBrandId(null);
+      await choose.leaveCity();
+      place.setBrandId(4);
+      choose.setSalePoint();
+      expect(place.orderSalePoint).toBeNull();
+    });
   });
 });

@@ -103,6 +103,14 @@ export class ChooseAddressService {
     await this.write(key, { ...this.read(key), [String(this.getMatcher(key))]: point });
   }
 
+  /** Call before the guest goes to another city: none of its brands has a sale point of this one. */
+  async leaveCity(): Promise<void> {
+    this.place.setDeliveryAddressId(null);
+    this.place.setDeliverySalePointId(null);
+    await this.setStoragePoint('lastDeliveryAddresses', null);
+    await this.write('lastSalePoints', {});
+  }
+
   /** Call when the buyer has deleted an address: no order may go there any more. */
   async forgetDeliveryAddress(id: Id): Promise<void> {
     const isAnother = ([, address]: [string, DeliveryAddress | null]) => String(address?.id) !== String(id);

@@ -66,7 +66,7 @@ export class CitiesListPage {
       const cityId = this.cityId();
       const isOther = cityId !== String(this.place.cityId ?? '');
       if (isOther && this.orderCart.count && !(await this.givesUpCart())) return;
-      if (isOther) await this.forgetPlaces();
+      if (isOther) await this.chooseAddress.leaveCity();
       this.cart.setCityId(cityId);
       if (isOther || !this.orderCart.count) this.cart.clear(false);
       try {
@@ -84,13 +84,5 @@ export class CitiesListPage {
       noText: this.texts.getVariable('global.cancelLabel'),
       yesText: this.texts.getVariable('global.clearLabel'),
     });
-  }
-
-  /** The places of the former city, while it is still the order's. */
-  private async forgetPlaces() {
-    this.place.setDeliveryAddressId(null);
-    this.place.setDeliverySalePointId(null);
-    await this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
-    await this.chooseAddress.setStoragePoint('lastSalePoints', null);
   }
 }

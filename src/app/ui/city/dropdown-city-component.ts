@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { DropdownCityStateService } from '../../core/cities/dropdown-city-state-service';
 import type { Id, NamedRecord } from '../../core/records/common';
+import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { AppField } from '../form/app-field';
 import { FormRow } from '../form/form-row';
@@ -29,6 +30,7 @@ import { FormRow } from '../form/form-row';
   host: { class: 'custom-dropdown-city' },
 })
 export class DropdownCityComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly state = inject(DropdownCityStateService);
 
   readonly cityId = model<Id | null>(null);
@@ -36,6 +38,7 @@ export class DropdownCityComponent {
   readonly canChangeCity = input(false, { transform: booleanAttribute });
   readonly inputPlaceholder = input('');
 
+  private readonly loading = new BusyAction();
   protected readonly typed = signal<string | undefined>(undefined);
   protected readonly cityName = computed(() => this.typed() ?? this.chosenName());
   /** Shown while the guest types. */
@@ -49,9 +52,13 @@ export class DropdownCityComponent {
     const field = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // The proposals need room below the field.
     field.addEventListener('focusin', () => field.scrollIntoView({ block: 'center', behavior: 'smooth' }));
-    this.state
-      .fetchCityList(inject(DestroyRef))
-      .catch((error: unknown) => console.error('The cities could not be loaded', error));
+    void this.load();
+  }
+
+  protected find(text: string) {
+    this.typed.set(text);
+    // Without the cities nobody could fill in a form that requires one.
+    if (!this.state.cityList.length) void this.load();
   }
 
   protected selectCity({ id }: NamedRecord) {
@@ -64,6 +71,14 @@ export class DropdownCityComponent {
     const city = this.cityList().find((proposed) => proposed.name.toUpperCase() === name);
     if (city) this.selectCity(city);
     else this.typed.set(undefined);
+  }
+
+  private load() {
+    return this.loading.run(() =>
+      this.state
+        .fetchCityList(this.destroyRef)
+        .catch((error: unknown) => console.error('The cities could not be loaded', error)),
+    );
   }
 
   private chosenName(): string {
