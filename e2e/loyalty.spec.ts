@@ -115,6 +115,31 @@ test('a present is put into the cart once, and taken out again', async ({ guest,
   ]);
 });
 
+test('a present shows where it can be had, also to a guest who has just seen all cafés', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<GiftListReply>('gift-list', ({ list }) => {
+    for (const present of list) present.physical_sale_point_ids = '{9}';
+  });
+  const cafés = page.locator('#addreses-page-list-item');
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/sale_point/list?openList=true');
+  await expect(cafés).toHaveCount(3);
+  await page.getByRole('navigation').getByText('Профиль').tap();
+  await page.getByRole('button', { name: 'Подарки' }).tap();
+  await page.locator('app-profile-present-modal').getByRole('button', { name: 'Круассан' }).tap();
+  await page.getByRole('button', { name: 'см. адреса' }).tap();
+  await page.getByRole('button', { name: 'Списком' }).tap();
+  await expect(cafés).toHaveText([/Сокольниках/]);
+
+  await page.getByRole('navigation').getByText('Профиль').tap();
+  await expect(page.getByRole('button', { name: 'Подарки' })).toBeVisible();
+  await page.goBack();
+  await expect(cafés).toHaveCount(3);
+});
+
 test('bonuses go to the friend whose number stands there, and once', async ({ guest, platform, page }) => {
   await platform.change<{ max_bonus: number }>('max-bonus-for-present', (reply) => (reply.max_bonus = 40));
   await guest.isLoggedIn();

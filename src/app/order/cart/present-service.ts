@@ -27,7 +27,7 @@ export class PresentService {
   private readonly presents = signal<readonly Present[]>([]);
   private readonly split = computed(() => splitPresents(this.presents(), this.orderCart.products));
   private readonly requests = new NewestWins();
-  private physicalSalePointForPresent = noFilter;
+  private readonly physicalSalePointForPresent = signal(noFilter);
 
   constructor() {
     inject(ForgetService).onForgetBuyer(() => {
@@ -69,15 +69,15 @@ export class PresentService {
   }
 
   setSalePointsForPresent(filter: PresentSalePointFilter) {
-    this.physicalSalePointForPresent = filter;
+    this.physicalSalePointForPresent.set(filter);
   }
 
   getSalePointsForPresent(): PresentSalePointFilter {
-    return this.physicalSalePointForPresent;
+    return this.physicalSalePointForPresent();
   }
 
   cancelSalePointsForPresent() {
-    this.physicalSalePointForPresent = noFilter;
+    this.physicalSalePointForPresent.set(noFilter);
   }
 
   private showCaseId(): Id | null {

@@ -75,17 +75,18 @@ export class SalePointListPage {
   protected readonly found = computed(() => findSalePoints(this.list(), this.search()));
 
   /** The guest may have come to see where a present can be had. Without an id in it, that is everywhere. */
-  private readonly presentPlaces = this.presents
-    .getSalePointsForPresent()
-    .physical_sale_point_ids?.filter(Boolean)
-    .map(String);
+  private readonly presentPlaces = computed(() =>
+    this.presents.getSalePointsForPresent().physical_sale_point_ids?.filter(Boolean).map(String),
+  );
 
   constructor() {
     void this.geolocation.updatePosition();
-    inject(DestroyRef).onDestroy(() => {
-      this.closeSheet();
-      this.presents.cancelSalePointsForPresent();
-    });
+    inject(DestroyRef).onDestroy(() => this.closeSheet());
+  }
+
+  /** The page may stay below another one, and serve whoever comes the next time. */
+  ionViewDidLeave() {
+    this.presents.cancelSalePointsForPresent();
   }
 
   protected changeView(view: PlacesView | undefined) {
@@ -104,7 +105,8 @@ export class SalePointListPage {
   }
 
   private hasPresent({ id }: SalePoint): boolean {
-    return !this.presentPlaces?.length || this.presentPlaces.includes(String(id));
+    const places = this.presentPlaces();
+    return !places?.length || places.includes(String(id));
   }
 
   /** Only what this page has opened: a café's sheet may have led on to another one. */
