@@ -178,6 +178,14 @@ test('a search that has failed can be tried again', async ({ guest, platform, pa
   await asUsualAgain();
   await page.getByRole('button', { name: 'Обновить' }).tap();
   await expect(tile(page, 'Чайник чая')).toBeVisible();
+
+  // Another café may sell other dishes.
+  await page.locator('order-params-button button').tap();
+  await page.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+  await page.getByRole('listitem').getByText('на Патриарших').tap();
+  await expect
+    .poll(() => platform.bodies('shop-product-search-list-page').at(-1))
+    .toMatchObject({ product_name: 'чай', physical_sale_point_id: 7 });
 });
 
 test('a menu to read opens its dishes to everybody, and sells nothing', async ({ guest, page }) => {

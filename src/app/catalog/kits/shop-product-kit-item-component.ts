@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { plainText } from '../../core/formatting/plain-text';
 import { ImageService } from '../../core/pictures/image-service';
 import type { ShopProduct } from '../../core/records/catalog';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -29,7 +30,7 @@ import { TruncatePipe } from './truncate-pipe';
     }
     <div class="text">
       <h2>{{ product()?.name || placeholder() | truncate: { limit: 30, completeWords: true } }}</h2>
-      <p>{{ product()?.short_description ?? '' | truncate: { limit: 40, completeWords: true } }}</p>
+      <p>{{ about() | truncate: { limit: 40, completeWords: true } }}</p>
       <button type="button" appButton [quiet]="!selected()" (click)="buttonClick.emit(product())">
         {{ buttonLabel() }}
       </button>
@@ -57,6 +58,11 @@ export class ShopProductKitItemComponent {
 
   protected readonly picture = computed(() =>
     this.images.resizeCover({ url: this.product()?.image_url, width: 190, height: 170, coefficient: 2 }),
+  );
+
+  /** Some dishes have nothing but the long text. */
+  protected readonly about = computed(
+    () => this.product()?.short_description || plainText(this.product()?.description),
   );
 
   protected openDescription() {

@@ -102,6 +102,19 @@ describe('ShopProductViewModal', () => {
     ]);
   });
 
+  it('counts what was added to the dishes of a combo', async () => {
+    const lunch: ShopProduct = {
+      ...{ id: 'lunch', name: 'Обед', price: 500 },
+      kit: { groups: [{ id: 'main', items: [burger] }] },
+    };
+    cart.add({
+      product: lunch,
+      count: 2,
+      kit: { groups: { main: { id: 'burger', modifiers: { single: { cheese: 2 } } } } },
+    });
+    expect(open(lunch).button()).toEqual(['В корзину за 1200 ₽', true]);
+  });
+
   it('sells weighed goods from their least amount on', async () => {
     const card = open(sweets);
     expect([card.count(), ...card.button()]).toEqual(['0.3 кг', 'В корзину за 150 ₽', true]);

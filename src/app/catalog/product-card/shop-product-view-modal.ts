@@ -19,7 +19,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { entryKey } from '../../order/cart/cart-lines';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
-import { firstKit, isKit, isKitComplete } from '../../order/products/chosen-kit';
+import { firstKit, isKit, isKitComplete, kitTotal } from '../../order/products/chosen-kit';
 import { modifiersPrice } from '../../order/products/chosen-modifiers';
 import { firstValue, isComplete, prepareModifiers } from '../../order/products/modifier-rules';
 import { ModifiersStateService } from '../../order/products/modifiers-state-service';
@@ -126,7 +126,7 @@ export class ShopProductViewModal implements OnInit {
   );
   protected readonly price = computed(() => {
     const extras = modifiersPrice(this.modifiers(), this.complete().modifiers);
-    return rounded(this.count() * (this.product().price + extras));
+    return rounded(this.count() * (kitTotal(this.product(), this.kit()) + extras));
   });
 
   constructor() {

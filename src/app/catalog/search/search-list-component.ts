@@ -43,7 +43,7 @@ interface Found {
     } @else if (state() === 'waiting') {
       <app-tile-placeholders viewType="column" />
     } @else if (state() === 'failed') {
-      <app-empty-state heading="Поиск не удался" (action)="doSearch(search())" />
+      <app-empty-state heading="Поиск не удался" (action)="doSearch()" />
     } @else if (!found().categories.length && !found().products.length) {
       <app-empty-state icon="search" [heading]="'shop.categoryList.searchNoDataLabel' | var_text" />
     }
@@ -75,6 +75,16 @@ export class SearchListComponent {
     return this.found().products.filter(({ name }) => name?.toLowerCase().includes(wanted));
   });
 
+  /** Asked anew when the guest orders at another place. */
+  private readonly question = computed(
+    () => ({
+      ...this.orders.getOrderParams(),
+      product_name: this.search(),
+      product_showcase_id: this.cart.menuShowCaseId,
+    }),
+    { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
+  );
+
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
     afterRenderEffect(() => {
@@ -83,21 +93,16 @@ export class SearchListComponent {
       void host.closest('ion-content')?.scrollToTop();
     });
     effect(() => {
-      const search = this.search();
-      untracked(() => void this.doSearch(search));
+      this.question();
+      untracked(() => void this.doSearch());
     });
   }
 
-  protected async doSearch(search: string) {
+  protected async doSearch() {
     const isNewest = this.runs.start();
     this.state.set('waiting');
-    const request = {
-      ...this.orders.getOrderParams(),
-      product_name: search,
-      product_showcase_id: this.cart.menuShowCaseId,
-    };
     try {
-      const reply = await this.api.shopProductSearchListPage(request);
+      const reply = await this.api.shopProductSearchListPage(this.question());
       if (!isNewest()) return;
       this.found.set({
         categories: (reply.category_list ?? []).map(toShopCategory),

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 import { isReplyLost } from '../api/is-reply-lost';
+import { plainText } from '../formatting/plain-text';
 import type { ApiError } from '../records/common';
 import { Overlays } from '../sheets/overlays';
 import { VariablesStateService } from '../texts/variables-state-service';
@@ -143,8 +144,7 @@ export class AlertService {
 
 /** Without a connection the kit's dialog may be out of reach. The browser's own asks the same. */
 function askPlainly<Value>({ header, subHeader, message }: AlertOptions, answers: Answer<Value>[]) {
-  const markup = new DOMParser().parseFromString(String(message ?? ''), 'text/html');
-  const text = [header, subHeader, markup.body.textContent].filter(Boolean).join('\n\n');
+  const text = [header, subHeader, plainText(String(message ?? ''))].filter(Boolean).join('\n\n');
   const no = answers.find(({ role }) => role === 'cancel');
   const yes = answers.find((answer) => answer !== no);
   if (yes && no) return (window.confirm(text) ? yes : no).value();
