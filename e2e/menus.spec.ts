@@ -35,6 +35,18 @@ test('what belongs to a buyer asks for a login first', async ({ guest, platform,
   await expect.poll(() => platform.requests('purchase-list')).toHaveLength(1);
 });
 
+test('the way back of a browser takes the side menu along', async ({ guest, page }) => {
+  await guest.opensTheApp('/#/sale_point/list');
+  await page.getByRole('navigation').getByRole('button', { name: 'Главная' }).tap();
+  await guest.seesTheMainPage();
+  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+  await expect(page.locator('app-left-menu')).toBeVisible();
+
+  await page.goBack();
+  await expect(page).toHaveURL(/sale_point/);
+  await expect(page.locator('app-left-menu')).toBeHidden();
+});
+
 test('buttons do only what the app knows and allows', async ({ guest, platform, choose, page }) => {
   const items: Partial<MenuItem>[] = [
     { title: 'Из будущего', action: 'teleport', action_param: 7 },

@@ -10,6 +10,7 @@ export class PublicApi {
   private readonly address = inject(GLOBAL_WINDOW).DEPLOYMENT?.publicApiAddress ?? '';
 
   get<Reply>(path: string, params: Record<string, string> = {}): Observable<Reply> {
-    return this.http.get<Reply>(this.address + path, { params, timeout: 30_000 });
+    const headers = { accept: 'application/json' };
+    return this.http.get<Reply>(this.address + path, { headers, params, timeout: 30_000 });
   }
 }

@@ -1,16 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 
-/** In a browser the way back leaves the page at once: the sheets that lie over it go with it, as if swiped away. */
+/**
+ * In a browser the way back leaves the page at once: the side menu and the sheets that lie over it go with it, as if swiped
+ * away.
+ */
 @Injectable({ providedIn: 'root' })
 export class BrowserBack {
+  private readonly menus = inject(MenuController);
   private readonly router = inject(Router);
   private readonly sheets = inject(ModalCtrlService);
 
   start() {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate') void this.closeSheets();
+      if (!(event instanceof NavigationStart) || event.navigationTrigger !== 'popstate') return;
+      void this.menus.close('left');
+      void this.closeSheets();
     });
   }
 
