@@ -96,6 +96,15 @@ test('dishes stay in the cart unless the guest gives them up for another city', 
   await expect.poll(dishes).toBe(0);
 });
 
+test('who logs out leaves the choice of a city to the next guest', async ({ guest, cities, page }) => {
+  await guest.isLoggedIn();
+  await guest.hasChosen({ city_id: '2' });
+  await guest.opensTheApp('/#/profile/view');
+  await page.getByRole('button', { name: 'Выйти' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Да' }).tap();
+  await expect(cities.getByRole('button', { name: 'Выбрать' })).toBeDisabled();
+});
+
 test('a link into the app waits for the city, and for no sheet', async ({ guest, cities, page }) => {
   await page.addInitScript(() => {
     type Listen = (plugin: string, method: string, event: { eventName?: string }, tell: unknown) => string;

@@ -27,7 +27,8 @@ export class MainMenuService {
   private readonly loads = new NewestWins();
 
   constructor() {
-    inject(ForgetService).onForgetOrganization(() => this.storage.remove('cityId'));
+    // The next guest chooses their own.
+    inject(ForgetService).onForgetBuyer(() => this.storage.remove('cityId'));
   }
 
   /** However old they are: without a network the guest still finds the way. */
