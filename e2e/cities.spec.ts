@@ -64,6 +64,15 @@ test('the city that the platform remembers is taken over, and may stay', async (
   await expect(page.getByRole('banner').getByRole('button', { name: 'Москва' })).toBeVisible();
 });
 
+test('a guest of a city that the brand has left chooses another one', async ({ guest, cities, page }) => {
+  await guest.isLoggedIn();
+  await guest.hasChosen({ city_id: '7' });
+  await guest.opensTheApp();
+  await cities.getByRole('button', { name: 'Казань' }).tap();
+  await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(page.getByRole('banner').getByRole('button', { name: 'Казань' })).toBeVisible();
+});
+
 test('dishes stay in the cart unless the guest gives them up for another city', async ({
   guest,
   cities,

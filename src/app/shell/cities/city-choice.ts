@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
 import { waitAtMost } from '../../core/requests/guards';
 import { MainMenuService } from '../../order/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
@@ -31,6 +32,7 @@ export class CityChoice {
   }
 
   async settle(): Promise<void> {
+    if (this.isMissing()) this.place.setCityId(null);
     const takeover = this.takeOver();
     // Nobody else waits for the answer: a city that it brings changes the menus later.
     const isInTime = this.isMissing() && (await waitAtMost(patienceWithServer, takeover)) !== undefined;
@@ -47,9 +49,13 @@ export class CityChoice {
   }
 
   private isMissing(): boolean {
+    return this.isNoneOfSeveral(this.place.cityId) && !this.version.isOutdated();
+  }
+
+  /** The brand may have left a city since the guest has chosen it. */
+  private isNoneOfSeveral(cityId: Id | null): boolean {
     const { is_multi_cities_enabled, cities } = this.shopSettings;
-    const isChoice = is_multi_cities_enabled && cities.length > 0;
-    return isChoice && !this.place.cityId && !this.version.isOutdated();
+    return is_multi_cities_enabled && cities.length > 0 && !cities.some(({ id }) => id === String(cityId));
   }
 
   /** The city that the platform remembers counts where the device has none. True when it has been taken over. */
@@ -57,7 +63,7 @@ export class CityChoice {
     if (this.place.cityId) return false;
     try {
       const { city_id } = await this.stateful.get();
-      if (!city_id || this.place.cityId) return false;
+      if (!city_id || this.isNoneOfSeveral(city_id) || this.place.cityId) return false;
       this.place.setCityId(city_id);
       return true;
     } catch (error) {
