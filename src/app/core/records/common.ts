@@ -1,5 +1,10 @@
-/** Identifiers are compared and sent as the platform delivers them: some as numbers, some as texts. */
+/** Identifiers are sent as the platform delivers them: some as numbers, some as texts. */
 export type Id = string | number;
+
+/** The platform writes the same identifier as a number in one place and as a text in another. */
+export function isSameId(one: Id | null | undefined, other: Id | null | undefined): boolean {
+  return one != null && other != null && String(one) === String(other);
+}
 
 export interface NamedRecord {
   id: Id;

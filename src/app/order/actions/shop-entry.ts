@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { NavService } from '../../core/navigation/nav-service';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
@@ -58,7 +58,7 @@ export class ShopEntry {
   }
 
   private isOfBrand(brandId: Id | null): boolean {
-    return !brandId || String(this.place.brandId) === String(brandId);
+    return !brandId || isSameId(this.place.brandId, brandId);
   }
 
   private typeCode(): number {

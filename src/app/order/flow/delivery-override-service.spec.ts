@@ -3,6 +3,7 @@ import { provideAppStores } from '../../../testing/app-stores';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
+import type { Id } from '../../core/records/common';
 import { AuthService } from '../../core/session/auth-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { CartStore } from '../params/cart-store';
@@ -64,12 +65,12 @@ describe('DeliveryOverrideService', () => {
     choices.setShowCaseIdFromBtn(2);
   });
 
-  const press = (showCaseId: number | null = 3, currentType = 20, action = 'shop') =>
+  const press = (showCaseId: Id | null = 3, currentType = 20, action = 'shop') =>
     service.findDeliveryType(showCaseId, action, currentType);
 
   it('lets other brands, other actions, the same showcase and buttons without one pass', async () => {
     expect(await press(3, 20, 'content_item')).toBe(true);
-    expect(await press(2)).toBe(true);
+    expect(await press('2')).toBe(true);
     expect(await press(null)).toBe(true);
     rules.showcaseDecidesOrderType = false;
     expect(await press()).toBe(true);
@@ -96,7 +97,7 @@ describe('DeliveryOverrideService', () => {
 
   it('asks no question about a cart of the same type', async () => {
     openModal.mockResolvedValue(undefined);
-    expect(await press(3, 30)).toBe(false);
+    expect(await press('3', 30)).toBe(false);
     expect(askUser).not.toHaveBeenCalled();
   });
 

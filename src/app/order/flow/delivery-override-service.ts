@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -37,7 +37,7 @@ export class DeliveryOverrideService {
     action: string | undefined,
     currentTypeCode: number,
   ): Promise<boolean> {
-    const isNew = !!showCaseId && showCaseId !== this.cartStateService.showCaseIdFromBtn;
+    const isNew = !!showCaseId && !isSameId(showCaseId, this.cartStateService.showCaseIdFromBtn);
     if (!this.org.rules.showcaseDecidesOrderType || !shopActions.includes(action ?? '') || !isNew)
       return true;
     if (!(await this.authService.suggestLoginIfUnlogged())) return false;

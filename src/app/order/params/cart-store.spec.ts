@@ -368,7 +368,7 @@ describe('CartStore', () => {
     beforeEach(() => settings.setData({ sale_points: [salePoint, { id: 6, name: 'На Кремлёвской' }] }));
 
     it('takes the place from the server and the rest from the device', () => {
-      const server = { takeaway_physical_sale_point_id: 6, address_id: 1, brand_id: 3, city_id: 12 };
+      const server = { takeaway_physical_sale_point_id: '6', address_id: 1, brand_id: 3, city_id: 12 };
       cart.loadCartParams(stored, server);
       expect(cart.cartParams).toMatchObject({
         orderSalePoint: { id: 6 },

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import type { OrderRequestParams, StatefullItems } from '../../core/records/cart';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { DayKey, OrderTimeSchedule } from '../../core/records/places';
 import type { Brand, PaymentTypeCode } from '../../core/records/shop-settings';
 import { CLOCK } from '../../core/platform/clock';
@@ -311,7 +311,7 @@ export class CartStore {
     const brandOfButton = this.shopSettingsStore.getBrandIdByShowCaseId(
       this.cartStateService.showCaseIdFromBtn,
     );
-    if (String(brandOfButton) !== String(brandId)) this.cartStateService.setShowCaseIdFromBtn('');
+    if (!isSameId(brandOfButton, brandId)) this.cartStateService.setShowCaseIdFromBtn('');
   }
 
   private get chosenSalePointId(): Id | null {

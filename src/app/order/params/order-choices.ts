@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { readDate } from '../../core/formatting/dates';
 import { CLOCK } from '../../core/platform/clock';
 import type { StatefullItems } from '../../core/records/cart';
+import { isSameId } from '../../core/records/common';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCommentStateService } from '../customer/order-comment-state-service';
 import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
@@ -103,7 +104,7 @@ export class OrderChoices {
 
   private restorePlace(state: StatefullItems) {
     const salePointId = state.takeaway_physical_sale_point_id;
-    const salePoint = this.settings.orderSalePoints.find(({ id }) => id === salePointId);
+    const salePoint = this.settings.orderSalePoints.find(({ id }) => isSameId(id, salePointId));
     this.place.setOrderSalePoint(salePoint ?? null);
     this.place.setDeliveryAddressId(state.address_id ?? null);
     this.place.setBrandId(state.brand_id ?? null);

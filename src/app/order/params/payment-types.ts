@@ -1,10 +1,10 @@
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { DeliveryPaymentGroup, PaymentTypeCode, ShopSettings } from '../../core/records/shop-settings';
 import type { OrderType } from '../../core/records/order-type';
 
 /** The sale points of a group arrive as a list, or as an object with the ids as its values. */
 export function includesSalePoint(group: DeliveryPaymentGroup, salePointId: Id): boolean {
-  return Object.values(group.sale_point_ids ?? {}).some((id) => String(id) === String(salePointId));
+  return Object.values(group.sale_point_ids ?? {}).some((id) => isSameId(id, salePointId));
 }
 
 export function paymentTypesOfShop(offered: ShopSettings['payment_types']): PaymentTypeCode[] {

@@ -5,7 +5,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { readJson } from '../../core/outside/read-json';
-import type { ApiError, Id } from '../../core/records/common';
+import { type ApiError, type Id, isSameId } from '../../core/records/common';
 import type { DeliveryAddress, SalePoint } from '../../core/records/places';
 import { NewestWins } from '../../core/requests/guards';
 import { SettingsService } from '../../core/storage/settings-service';
@@ -113,9 +113,9 @@ export class ChooseAddressService {
 
   /** Call when the buyer has deleted an address: no order may go there any more. */
   async forgetDeliveryAddress(id: Id): Promise<void> {
-    const isAnother = ([, address]: [string, DeliveryAddress | null]) => String(address?.id) !== String(id);
+    const isAnother = ([, address]: [string, DeliveryAddress | null]) => !isSameId(address?.id, id);
     const others = Object.entries(this.read('lastDeliveryAddresses')).filter(isAnother);
-    if (String(this.place.deliveryAddressId) === String(id)) this.dropDeliveryAddress();
+    if (isSameId(this.place.deliveryAddressId, id)) this.dropDeliveryAddress();
     await this.write('lastDeliveryAddresses', Object.fromEntries(others));
   }
 
@@ -168,7 +168,7 @@ export class ChooseAddressService {
   private isAccepted({ id, order_types_payment: serves }: SalePoint): boolean {
     if (!this.shopSettings.is_individual_delivery_payment) return true;
     const { type } = this.orderType;
-    if (type?.isOrderInShop) return id === this.table.getPhysicalSalePoint()?.id;
+    if (type?.isOrderInShop) return isSameId(id, this.table.getPhysicalSalePoint()?.id);
     return !!((type?.isTakeAway && serves?.takeaway) || (type?.isPreorder && serves?.preorder));
   }
 

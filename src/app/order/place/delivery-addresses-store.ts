@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { DeliveryAddress } from '../../core/records/places';
 import { SingleFlight } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
@@ -42,6 +42,6 @@ export class DeliveryAddressesStore {
 
   /** The address on one line. Empty while it isn't known. */
   getTitle(id: Id | null): string {
-    return this.addresses.prettyPrint(this.list.find((address) => String(address.id) === String(id)));
+    return this.addresses.prettyPrint(this.list.find((address) => isSameId(address.id, id)));
   }
 }

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { DeliveryOverride, DeliveryPaymentGroup } from '../../core/records/shop-settings';
 import { OrderType } from '../../core/records/order-type';
 
@@ -16,7 +16,7 @@ export function findDeliveryOverrideType(
   groups: DeliveryPaymentGroup[],
   showCaseId: Id | null,
 ): DeliveryOverrideType {
-  const isListed = (rule?: { showcases: Id[] }) => !!rule?.showcases?.some((id) => id === showCaseId);
+  const isListed = (rule?: { showcases: Id[] }) => !!rule?.showcases?.some((id) => isSameId(id, showCaseId));
 
   for (const { delivery_override: override } of groups) {
     if (!override) continue;

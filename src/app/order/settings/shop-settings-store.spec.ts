@@ -90,7 +90,8 @@ describe('ShopSettingsStore', () => {
     expect(brandIds(null)).toEqual([1, 2, 3]);
     expect(brandIds('3')).toEqual([1, 3]);
     expect(brandIds('5')).toEqual([]);
-    expect(settings.getShowCaseIdByBrandId(3)).toBe(31);
+    expect(settings.getShowCaseIdByBrandId('3')).toBe(31);
+    expect(settings.getBrandIdByShowCaseId('20')).toBe(2);
     expect(settings.getBrandIdByShowCaseId(99)).toBeNull();
   });
 

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { readJson } from '../../core/outside/read-json';
 import type { IntervalPeriod } from '../../core/records/cart';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { Brand, ShopSettings } from '../../core/records/shop-settings';
 import { readSettings } from '../../core/settings/read-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -131,25 +131,26 @@ export class ShopSettingsStore extends ShopSettingsFields {
   }
 
   getShowCaseIdByBrandId(brandId: Id | null): Id | null {
-    return (
-      this.showCases.filter((showCase) => showCase.client_organization_brand_id === brandId).at(-1)?.id ??
-      null
+    const ofBrand = this.showCases.filter((showCase) =>
+      isSameId(showCase.client_organization_brand_id, brandId),
     );
+    return ofBrand.at(-1)?.id ?? null;
   }
 
   getBrandIdByShowCaseId(showCaseId: Id | null): Id | null {
-    return this.showCases.filter(({ id }) => id === showCaseId).at(-1)?.client_organization_brand_id ?? null;
+    const showCase = this.showCases.filter(({ id }) => isSameId(id, showCaseId)).at(-1);
+    return showCase?.client_organization_brand_id ?? null;
   }
 
   getCityName(cityId: Id | null): string | null {
-    return this.cities.find(({ id }) => id === String(cityId))?.name ?? null;
+    return this.cities.find(({ id }) => isSameId(id, cityId))?.name ?? null;
   }
 
   getBrandListByCity(cityId: Id | null): Brand[] {
     if (!cityId) return this.brands;
-    const brandIds = this.showCases
-      .filter(({ city_ids }) => city_ids?.some((id) => String(id) === String(cityId)))
-      .map((showCase) => showCase.client_organization_brand_id);
-    return this.brands.filter(({ id }) => brandIds.includes(id));
+    const showCases = this.showCases.filter(({ city_ids }) => city_ids?.some((id) => isSameId(id, cityId)));
+    return this.brands.filter(({ id }) =>
+      showCases.some((showCase) => isSameId(showCase.client_organization_brand_id, id)),
+    );
   }
 }

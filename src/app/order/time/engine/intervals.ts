@@ -1,6 +1,6 @@
 import { readDate } from '../../../core/formatting/dates';
 import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
-import type { Id } from '../../../core/records/common';
+import { isSameId } from '../../../core/records/common';
 import { addDays, latest, startOfDay } from './calendar';
 import { windowsOf } from './hours-of-a-day';
 import type { OrderTimeRules } from './order-time-rules';
@@ -121,9 +121,4 @@ function withTimeOf(day: Date, end: PeriodEnd | undefined): Date {
     time.getMinutes(),
     time.getSeconds(),
   );
-}
-
-/** The shop's settings write the same number as a text in one place and as a number in another. */
-function isSameId(one: Id | null | undefined, other: Id | null | undefined): boolean {
-  return one != null && other != null && String(one) === String(other);
 }

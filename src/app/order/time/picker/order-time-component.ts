@@ -20,7 +20,7 @@ import { showDate } from '../../../core/formatting/dates';
 import { OrgService } from '../../../core/brands/org-service';
 import { CLOCK } from '../../../core/platform/clock';
 import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
-import type { Id } from '../../../core/records/common';
+import { type Id, isSameId } from '../../../core/records/common';
 import { VarTextPipe } from '../../../core/texts/var-text-pipe';
 import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import type { OrderTimeChange } from '../records';
@@ -113,7 +113,7 @@ export class OrderTimeComponent {
   }
 
   protected pickInterval(id: Id) {
-    const intervalPeriod = this.intervalPeriods().find((period) => String(period.id) === String(id));
+    const intervalPeriod = this.intervalPeriods().find((period) => isSameId(period.id, id));
     this.choose(intervalPeriod ? { intervalPeriod } : {});
   }
 
