@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
@@ -24,7 +32,7 @@ import { RedeemField } from './redeem-field';
       [maxLength]="6"
       [isFixed]="!isGuestsChoice()"
       [text]="bonuses()"
-      [step]="isAsked() ? 'answered' : 'typing'"
+      [step]="step()"
       [look]="look()"
       [message]="look() === 'invalid' ? ('shop.cart.bonuses.changeAmountErrorMessage' | var_text) : ''"
       (typed)="changeWriteOffBonusText($event)"
@@ -43,7 +51,8 @@ export class BonusWriteOff {
 
   /** What the guest has typed and the platform hasn't been asked for. Nothing: the field shows what it was asked for. */
   private readonly typed = signal<string | undefined>(undefined);
-  private readonly isRefused = signal(false);
+  /** The guest wants what is typed. Until the platform allows as many, the amount waits in the field. */
+  private readonly isSubmitted = signal(false);
 
   /** Elsewhere the platform takes as many as it can. */
   protected readonly isGuestsChoice = computed(() => this.settings.allow_change_write_off_bonus_amount);
@@ -54,27 +63,41 @@ export class BonusWriteOff {
     const amount = this.isGuestsChoice() ? writeOffBonus : calcedCart.writeOffBonus;
     return this.typed() ?? (amount ? String(amount) : '');
   });
-  protected readonly isAsked = computed(() =>
-    this.typed() === undefined ? !!this.bonuses() : this.isRefused(),
-  );
+  protected readonly step = computed(() => {
+    if (this.typed() === undefined) return this.bonuses() ? 'answered' : 'typing';
+    if (!this.isSubmitted()) return 'typing';
+    return this.most() === undefined ? 'asked' : 'answered';
+  });
   protected readonly look = computed(() => {
     const most = this.most();
     const amount = Number(this.bonuses());
-    if (!this.isAsked() || most === undefined || !amount) return undefined;
+    if (this.step() !== 'answered' || most === undefined || !amount) return undefined;
     return amount > most ? 'invalid' : 'success';
   });
 
+  constructor() {
+    effect(() => {
+      this.most();
+      untracked(() => this.writeOffSubmitted());
+    });
+  }
+
   protected changeWriteOffBonusText(text: string) {
     this.typed.set(text);
-    this.isRefused.set(false);
+    this.isSubmitted.set(false);
     if (this.cartState.writeOffBonus) this.writeOff(0);
   }
 
   protected editBonuses() {
-    const amount = Number(this.bonuses());
+    this.isSubmitted.set(true);
+    this.writeOffSubmitted();
+  }
+
+  private writeOffSubmitted() {
+    const amount = Number(this.typed());
     const most = this.most();
-    if (most === undefined) return;
-    if (amount > most) return this.isRefused.set(true);
+    if (!this.isSubmitted() || most === undefined || amount > most) return;
+    this.isSubmitted.set(false);
     this.typed.set(undefined);
     this.writeOff(amount);
   }

@@ -79,6 +79,20 @@ describe('what is taken off the sum', () => {
       expect([field.value, requests().at(-1)]).toEqual(['8', [0, '']]);
     });
 
+    it.each([
+      ['the cart is calculated', undefined],
+      ['it has grown enough', 70],
+    ])('are asked for as soon as %s, when the guest was faster', async (_case, maxWriteOffBonus) => {
+      choices.setCalcedCart({ canOrder: true, maxWriteOffBonus });
+      const { settle, tapButton, type } = await open(BonusWriteOff);
+      await type('80');
+      await tapButton();
+      expect(requests()).toEqual([]);
+      choices.setCalcedCart(reply);
+      await settle();
+      expect(requests()).toEqual([[80, '']]);
+    });
+
     it('are as many as the platform takes, on the screen and in the next request', async () => {
       const { field, tapButton, type } = await open(BonusWriteOff);
       await type('80');
