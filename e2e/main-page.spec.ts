@@ -1,5 +1,11 @@
 import type { CDPSession, Page } from '@playwright/test';
-import type { BalanceBlockParams, MainPageBlock, MainPageReply } from '../src/app/core/records/main-page.ts';
+import type {
+  BalanceBlockParams,
+  MainPageBlock,
+  MainPageReply,
+  SliderBlock,
+  SliderWishes,
+} from '../src/app/core/records/main-page.ts';
 import { expect, test as base } from './guest.ts';
 
 /** A finger that pulls the page down. */
@@ -130,6 +136,30 @@ test('a pull refreshes the page once', async ({ guest, platform, page, finger })
   await expect(circle(page)).toBeVisible();
   await expect(circle(page)).toBeHidden();
   await expect(page.getByText('777')).toBeVisible();
+});
+
+test('a slider that takes the place of another one slides in its own way', async ({
+  guest,
+  platform,
+  page,
+  finger,
+}) => {
+  const slider = (name: string, wishes: SliderWishes): SliderBlock => ({
+    type: 'slider',
+    slider_options: { show_slider_mode: 'all', ...wishes },
+    slider_content: [{ title: name }, { title: 'Ещё один' }],
+  });
+  const blocks = [slider('Широкий', {}), slider('Узкий', { slides_per_view: '2' })];
+  await platform.change<MainPageReply>('main-page', (reply) => (reply.blocks = blocks));
+  await guest.opensTheApp();
+  await expect(page.locator('.swiper-slide-active')).toHaveCount(2);
+
+  blocks.reverse();
+  await finger.pulls(300);
+  const pictures = page.locator('.swiper-slide-active').getByRole('button');
+  await expect(pictures.first()).toHaveAccessibleName('Узкий');
+  await expect(pictures.first()).toHaveCSS('width', '195px');
+  await expect(pictures.last()).toHaveCSS('width', '390px');
 });
 
 test('without an answer the page says what is wrong, and the guest can try again', async ({

@@ -71,9 +71,14 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
     }));
   });
 
+  /** A slider keeps to the way in which it began to slide: for another one there is a new slider. */
+  protected readonly wayOfSliding = computed(() => JSON.stringify([this.slides().length, this.options()]));
+
   constructor() {
     super();
-    afterRenderEffect(() => void this.show(this.slides().length));
+    afterRenderEffect(() => {
+      if (this.slides().length) void this.show(this.slider().nativeElement);
+    });
   }
 
   protected override contentCss(): string {
@@ -97,9 +102,8 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
     });
   }
 
-  private async show(slides: number) {
-    const container = this.slider().nativeElement;
-    if (!slides || !(await loadSlides())) return;
+  private async show(container: SwiperContainer) {
+    if (!(await loadSlides())) return;
     // Of a page that the guest has left meanwhile, it is still a plain element.
     customElements.upgrade(container);
     if (container.swiper) return container.swiper.update();
