@@ -24,6 +24,19 @@ test('a tap on a page that takes long is answered, and another tap counts instea
   await expect(page).toHaveURL(/#\/main$/);
 });
 
+test('of two dishes the one that was tapped last opens', async ({ guest, platform, page }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  const catalogueAnswers = await platform.hold('product-list-no-auth-hierarchical');
+  await page.getByRole('button', { name: 'Сырники' }).tap();
+  await expect(sign(page)).toBeVisible();
+  await page.getByRole('button', { name: 'Бургер' }).tap();
+  await catalogueAnswers();
+  const card = page.locator('app-shop-product-view-modal');
+  await expect(card.getByRole('heading', { name: 'Бургер' })).toBeVisible();
+  await expect(card).toHaveCount(1);
+});
+
 test('a page seen before opens at once, and becomes new behind its back', async ({
   guest,
   platform,

@@ -117,6 +117,17 @@ export class NavigationActionService {
     };
   }
 
+  /** Unless the guest taps something else before the product is found. */
+  async openProduct(productId: Id, showCaseId: Id | null, fromMainRecommendation = true) {
+    const isWanted = this.taps.start();
+    const product = await this.underWay.until(
+      this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined),
+    );
+    if (!isWanted()) return undefined;
+    if (!product) return this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
+    return this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation });
+  }
+
   /**
    * A page that is still loading gives way to what the guest has tapped now. Before the order choices are back nothing
    * begins: "shop" would take the guest for one without any, and clear them.
@@ -137,16 +148,6 @@ export class NavigationActionService {
     if (action === 'home' && this.appSettings.mainPageTypeCatalog) return 'catalog';
     if (action === 'shop_group' && this.appSettings.categoriesTypeSlider) return 'shop';
     return action;
-  }
-
-  private async openProduct(productId: Id, showCaseId: Id | null) {
-    const isWanted = this.taps.start();
-    const product = await this.underWay.until(
-      this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined),
-    );
-    if (!isWanted()) return undefined;
-    if (!product) return this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
-    return this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation: true });
   }
 
   /** At a table the guest goes on ordering, anywhere else the table's code is scanned first. */

@@ -85,6 +85,12 @@ describe('DeliveryOverrideService', () => {
     expect(settings.delivery_type).toBe('time');
   });
 
+  it('asks once, however often the button is pressed', async () => {
+    askUser.mockResolvedValue('new');
+    expect(await Promise.all([press(), press()])).toEqual([true, false]);
+    expect(askUser).toHaveBeenCalledOnce();
+  });
+
   it('begins a new order in an empty cart, and with the brand of the new showcase', async () => {
     askUser.mockResolvedValue('new');
     expect(await press()).toBe(true);

@@ -3,6 +3,7 @@ import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { type Id, isSameId } from '../../core/records/common';
+import { BusyAction } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -30,6 +31,8 @@ export class DeliveryOverrideService {
   private readonly cartStateService = inject(CartStateService);
   private readonly order = inject(OrderService);
   private readonly cart = inject(CartStore);
+  /** The guest answers one question at a time: what is tapped twice asks once. */
+  private readonly question = new BusyAction();
 
   /** Whether the pressed button may go on. One without a showcase decides nothing. */
   async findDeliveryType(
@@ -40,6 +43,10 @@ export class DeliveryOverrideService {
     const isNew = !!showCaseId && !isSameId(showCaseId, this.cartStateService.showCaseIdFromBtn);
     if (!this.org.rules.showcaseDecidesOrderType || !shopActions.includes(action ?? '') || !isNew)
       return true;
+    return (await this.question.run(() => this.settleType(showCaseId, currentTypeCode))) ?? false;
+  }
+
+  private async settleType(showCaseId: Id, currentTypeCode: number): Promise<boolean> {
     if (!(await this.authService.suggestLoginIfUnlogged())) return false;
 
     const override = await this.typeOfShowCase(showCaseId);

@@ -15,7 +15,6 @@ import { injectBehindPage } from '../../../core/app-state/inject-behind-page';
 import { LibraryFunctionsService } from '../../../core/formatting/library-functions-service';
 import type { Id } from '../../../core/records/common';
 import type { Slide, SliderBlock } from '../../../core/records/main-page';
-import { BusyAction } from '../../../core/requests/guards';
 import { VarTextPipe } from '../../../core/texts/var-text-pipe';
 import { AppMetricaIdDirective } from '../../analytics/app-metrica-id-directive';
 import { TilePicture } from '../../pictures/tile-picture';
@@ -38,7 +37,6 @@ import { sliderOptions, type SliderPlace } from './slider-options';
 export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   private readonly library = inject(LibraryFunctionsService);
   private readonly taps = injectBehindPage(async () => (await import('./slide-taps')).SlideTaps);
-  private readonly tap = new BusyAction();
 
   readonly isFromCart = input(false);
   readonly isFromItemPage = input(false);
@@ -93,13 +91,11 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
     return this.library.cutText(name, this.isFromMainRecommendation() ? 20 : 17);
   }
 
-  protected onSlideClick(slide: Slide) {
+  protected async onSlideClick(slide: Slide) {
     const leadsToCatalogue = !this.isFromCart() && !this.isFromItemPage();
-    return this.tap.run(async () => {
-      const taps = await this.taps();
-      const isLedOn = await taps.run(slide, { title: this.block().title, leadsToCatalogue });
-      if (isLedOn) this.closeSliderModal.emit();
-    });
+    const taps = await this.taps();
+    const isLedOn = await taps.run(slide, { title: this.block().title, leadsToCatalogue });
+    if (isLedOn) this.closeSliderModal.emit();
   }
 
   private async show(container: SwiperContainer) {

@@ -1,11 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
-import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../../order/actions/navigation-action-service';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../../../order/flow/delivery-override-service';
-import { CatalogueService } from '../../../order/products/catalogue-service';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 import { SlideTaps } from './slide-taps';
 
@@ -19,7 +16,6 @@ describe('SlideTaps', () => {
     };
   let mayStart: boolean;
   let isBuyer: boolean;
-  let found: object | undefined;
 
   const tap = (action_code: string, place = { title: 'Осень', leadsToCatalogue: true }) => {
     const slide = { action_code, action_params: 7, upper_block_product_showcase_id: 3, showcase_id: 4 };
@@ -28,43 +24,36 @@ describe('SlideTaps', () => {
 
   beforeEach(() => {
     steps.length = 0;
-    [mayStart, isBuyer, found] = [true, true, { id: '7' }];
+    [mayStart, isBuyer] = [true, true];
     const withLogin = (open: (parameter: unknown) => unknown) => async (parameter: unknown) => {
       steps.push(['login']);
       if (isBuyer) await open(parameter);
     };
     TestBed.configureTestingModule({
       providers: [
-        { provide: AlertService, useValue: { error: step('error') } },
         {
           provide: CartStateService,
           useValue: { setShowCaseIdFromBtn: step('showcase'), setActionFromBtn() {} },
         },
-        { provide: CatalogueService, useValue: { getProductFromProductId: async () => found } },
         { provide: DeliveryOverrideService, useValue: { findDeliveryType: async () => mayStart } },
-        { provide: NavigationActionService, useValue: { withLogin, doAction: step('action') } },
+        {
+          provide: NavigationActionService,
+          useValue: { withLogin, doAction: step('action'), openProduct: step('product') },
+        },
         { provide: NavService, useValue: { openModal: step('open', 'isActionAndCloseModals') } },
         { provide: OrderTypeStateService, useValue: { type: null } },
-        { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
       ],
     });
   });
 
   it('open a product once, after the login', async () => {
     await tap('shop_product', { title: '', leadsToCatalogue: false });
-    const card = ['open', 'ShopProductViewModal', { product: found, fromMainRecommendation: false }];
-    expect(steps).toEqual([['showcase', 3], ['login'], card]);
+    expect(steps).toEqual([['showcase', 3], ['login'], ['product', 7, 3, false]]);
 
     steps.length = 0;
     isBuyer = false;
     await tap('shop_product');
     expect(steps).toEqual([['showcase', 3], ['login']]);
-  });
-
-  it('tell that a product is gone', async () => {
-    found = undefined;
-    await tap('shop_product');
-    expect(steps.at(-1)).toEqual(['error', 'shop.product.notFoundError']);
   });
 
   it('pass everything else on, and tell when a sheet around the slider has to go', async () => {

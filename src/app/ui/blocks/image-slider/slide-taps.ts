@@ -1,14 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
 import type { Slide } from '../../../core/records/main-page';
-import { UnderWay } from '../../../core/requests/under-way';
 import { closeParentsToo } from '../../../core/sheets/sheet-table';
-import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../../order/actions/navigation-action-service';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../../../order/flow/delivery-override-service';
-import { CatalogueService } from '../../../order/products/catalogue-service';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 
 interface SlideTap {
@@ -22,14 +18,10 @@ interface SlideTap {
 @Injectable({ providedIn: 'root' })
 export class SlideTaps {
   private readonly actions = inject(NavigationActionService);
-  private readonly alert = inject(AlertService);
   private readonly cartState = inject(CartStateService);
-  private readonly catalogue = inject(CatalogueService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly nav = inject(NavService);
   private readonly orderType = inject(OrderTypeStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly underWay = inject(UnderWay);
 
   /** True when the guest has been led elsewhere from a sheet, so that the sheet below closes as well. */
   async run(slide: Slide, { title, leadsToCatalogue }: SlideTap): Promise<boolean> {
@@ -47,7 +39,8 @@ export class SlideTaps {
       this.cartState.setActionFromBtn(action);
     }
     if (action === 'shop_product') {
-      const open = () => this.openProduct(slide, leadsToCatalogue);
+      const place = showcase ?? slide.showcase_id ?? null;
+      const open = () => this.actions.openProduct(parameter, place, leadsToCatalogue);
       await this.actions.withLogin(open)(parameter);
     } else
       this.actions.doAction({
@@ -57,14 +50,5 @@ export class SlideTaps {
         showCaseId: showcase,
       });
     return false;
-  }
-
-  private async openProduct(slide: Slide, fromMainRecommendation: boolean) {
-    const showcase = slide.upper_block_product_showcase_id ?? slide.showcase_id;
-    const product = await this.underWay.until(
-      this.catalogue.getProductFromProductId(slide.action_params ?? '', showcase),
-    );
-    if (product) await this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation });
-    else await this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
   }
 }
