@@ -160,7 +160,7 @@ test('a search shows what was typed last, whichever answer is slower', async ({ 
   const field = page.getByPlaceholder('Поиск');
   await field.fill('ч');
   await expect.poll(() => late.length).toBe(1);
-  await field.fill('чай');
+  await field.fill('чай ');
   await expect(tile(page, 'Чайник чая')).toBeVisible();
   await late[0].fulfill({ json: { success: true, product_list: products('Чай, но не тот', 1) } });
   await field.fill('чайник в горошек');

@@ -64,8 +64,8 @@ export class SearchListComponent {
   private readonly orders = inject(OrderService);
   private readonly runs = new NewestWins();
 
-  /** Never empty. */
-  readonly search = input.required<string>();
+  /** Never empty. Keyboards add a blank to the words that they propose. */
+  readonly search = input.required({ transform: (text: string) => text.trim() });
 
   /** Of the newest search. */
   protected readonly state = signal<'waiting' | 'answered' | 'failed'>('waiting');

@@ -130,6 +130,19 @@ describe('OrderService', () => {
       expect(road).toEqual([]);
     });
 
+    it('is asked for after a login only', async () => {
+      shop({});
+      isLogged = false;
+      expect(await order.setupOrderType()).toBe(false);
+      inSheet['LoginPage'] = () => (isLogged = true);
+      inSheet['OrderParamsModal'] = () => {
+        choose(takeAway, 5);
+        return true;
+      };
+      expect(await order.setupOrderType()).toBe(true);
+      expect(road).toEqual(['LoginPage', 'LoginPage', 'OrderParamsModal']);
+    });
+
     it('is asked for all the same when the caller wants that', async () => {
       shop({ is_take_away_enabled: false });
       expect(await order.setupOrderType(true)).toBe(false);

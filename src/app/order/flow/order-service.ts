@@ -58,8 +58,7 @@ export class OrderService extends InitializableService {
   }
 
   async prepareCartData(row: ProductHolder, checkZones = true): Promise<void> {
-    if (!this.auth.isLogged()) await this.nav.openModal('LoginPage', { isFromOrder: false });
-    if (!this.auth.isLogged()) return;
+    if (!(await this.login())) return;
     // Whoever leaves the sheet without saying where the order goes has declined: it isn't opened a second time.
     if (!(await this.setupOrderType()) && this.isInvalidOrderParams()) return;
     await this.setupAddress();
@@ -91,7 +90,7 @@ export class OrderService extends InitializableService {
   }
 
   async changeDeliveryAddress(): Promise<void> {
-    if (!this.auth.isLogged()) await this.nav.openModal('LoginPage');
+    if (!(await this.login())) return;
     const hasAddress = !!this.orderSalePointStateService.deliveryAddressId;
     if (this.orderTypeStateService.isDelivery && hasAddress) return;
     await this.askForParamsAnew();
@@ -188,11 +187,19 @@ export class OrderService extends InitializableService {
   }
 
   private async askForParamsAnew() {
+    if (!(await this.login())) return;
     this.orderTypeStateService.clearType();
     await this.askForParams();
   }
 
-  private askForParams() {
+  /** Only a buyer has addresses and can be asked for one. */
+  private async login(): Promise<boolean> {
+    if (!this.auth.isLogged()) await this.nav.openModal('LoginPage', { isFromOrder: false });
+    return this.auth.isLogged();
+  }
+
+  private async askForParams() {
+    if (!(await this.login())) return undefined;
     const { showCaseType } = this.cart;
     if (!showCaseType) return this.nav.openModal('OrderParamsModal', { isSmall: true });
     this.settings.setDeliveryType(showCaseType.deliveryType);
