@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
-import { filter } from 'rxjs';
-import { NetworkStateService } from '../api/network-state-service';
+import { DeviceNetworkService } from '../platform/device-network-service';
 
 const firstPause = 2_000;
 const longestPause = 60_000;
@@ -18,10 +17,11 @@ export class AnotherTry {
 
   constructor(run: () => unknown) {
     this.run = run;
-    inject(NetworkStateService)
-      .networkStatus()
-      .pipe(filter((status) => status !== 'Error' && !!this.timer))
-      .subscribe(() => this.schedule(0));
+    // Not the status of requests: one that the platform answers with an error changes it twice, to bad and back.
+    const device = inject(DeviceNetworkService);
+    device.onChange(async () => {
+      if ((await device.isConnected()) && this.timer) this.schedule(0);
+    });
   }
 
   afterFailure() {
