@@ -172,6 +172,15 @@ test('bonuses go to the friend whose number stands there, and once', async ({ gu
 
   await number.fill('9160000001');
   await sum.fill('15');
+  const isConnected = await platform.refuse('present-bonus', 'no connection');
+  await give.tap();
+  const dialog = page.getByRole('alertdialog', { name: 'Связь прервалась' });
+  await expect(dialog).toContainText('Бонусы могли дойти');
+  await dialog.getByRole('button').tap();
+  await expect(dialog).toHaveCount(0);
+  await isConnected();
+
+  platform.heard.length = 0;
   const answer = await platform.hold('present-bonus');
   await give.evaluate((button: HTMLElement) => {
     button.click();

@@ -142,7 +142,7 @@ export interface TextBlock extends BlockBase {
 export interface SliderBlock extends BlockBase {
   type: 'slider';
   slider_options?: SliderWishes;
-  slider_content?: Slide[];
+  slider_content?: Slide[] | null;
   cashbox_products?: RecommendedProduct[];
   /** Set by the app. */
   is_from_main_recommendation?: boolean;

@@ -137,6 +137,8 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'presentBonus.inviteFriendLabel': 'Пригласить друга',
   'presentBonus.successAlert.header': 'Бонусы подарены',
   'presentBonus.successAlert.text': 'Подарено {{bonus_write_off}} бонусов',
+  'presentBonus.lostReply':
+    'Бонусы могли дойти до друга. Прежде чем дарить их ещё раз, проверьте, не уменьшился ли ваш баланс.',
   'presentBonus.errorMessage.maxBonus': 'Можно подарить {{max_bonus}} бонусов',
   'presentBonus.errorMessage.notEnoughBonus': 'У Вас нет бонусов которые можно подарить',
   'presentBonus.errorMessage.onePurchaseToGift': 'Совершите хотя бы одну покупку, чтобы подарить бонусы',

@@ -141,7 +141,7 @@ export class PresentBonusPage {
         const message = this.text('presentBonus.successAlert.text', { bonus_write_off });
         void this.alert.alert(this.text('presentBonus.successAlert.header'), message);
       } catch (error) {
-        void this.alert.error(error);
+        void this.alert.errorOfSending(error, 'presentBonus.lostReply');
         return;
       }
       await this.nav.main();

@@ -41,7 +41,7 @@ describe('prepareBlocks', () => {
     };
     const [offer, emptyOffer, plain] = prepareBlocks([
       carrier,
-      { type: 'slider', cashbox_products: [] },
+      { type: 'slider', slider_content: null, cashbox_products: [] },
       { type: 'slider', id: 9 },
     ]);
     expect(offer).toMatchObject({

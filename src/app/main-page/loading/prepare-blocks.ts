@@ -19,7 +19,7 @@ export function prepareBlocks(blocks: readonly MainPageBlock[], themeMargins?: M
 
 /** A slider with products to recommend becomes an offer to add them to the order. */
 function prepareSlider(slider: SliderBlock): SliderBlock {
-  const { cashbox_products, slider_content = [], slider_options, style } = slider;
+  const { cashbox_products, slider_content, slider_options, style } = slider;
   if (!cashbox_products) return { ...slider, is_from_main_recommendation: false };
   return {
     type: 'slider',
@@ -29,7 +29,7 @@ function prepareSlider(slider: SliderBlock): SliderBlock {
     image_param: { width: 200, height: 200 },
     is_from_main_recommendation: true,
     slider_content: [
-      ...slider_content,
+      ...(slider_content ?? []),
       ...cashbox_products.map((product) => productSlide(product, slider.id)),
     ],
   };

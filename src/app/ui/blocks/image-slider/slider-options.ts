@@ -18,11 +18,11 @@ const withoutWishes: SliderOptions = {
 
 /** The settings of the slides as the platform wishes them. It sends numbers as texts; `slides_offset` is a percentage. */
 export function sliderOptions(
-  { slider_options: wishes, slider_content = [] }: SliderBlock,
+  { slider_options: wishes, slider_content: slides }: SliderBlock,
   place: SliderPlace,
 ) {
   if (!wishes) return withoutWishes;
-  const isOne = slider_content.length === 1;
+  const isOne = slides?.length === 1;
   const isAmongProducts = place === 'cart' || place === 'product';
   const perView = (wholeNumber(wishes.slides_per_view) || 1) + wholeNumber(wishes.slides_offset) / 100;
   const hasBullets = !!wishes.pager && place !== 'cart' && place !== 'main-recommendation';
