@@ -16,9 +16,9 @@ import { AppSettingsStateService } from '../core/settings/app-settings-state-ser
 import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
-import { toProductRows } from '../order/products/shop-product';
 import { StatefullService } from '../order/state/statefull-service';
 import { toShopCategory } from './categories/to-shop-category';
+import { productRows } from './products/product-rows';
 
 type BalanceAndSlider = Pick<CategoryListPage, 'balance' | 'sliderShow' | 'sliderSettings'>;
 
@@ -50,6 +50,7 @@ export const shopProductListLoader = pageLoader<ProductListPage>({}, (route) => 
   const api = inject(ApiService);
   const orders = inject(OrderService);
   const chooseShowcase = showcaseChoice();
+  const toRows = productRows();
 
   return async () => {
     const request = {
@@ -58,7 +59,7 @@ export const shopProductListLoader = pageLoader<ProductListPage>({}, (route) => 
       ...chooseShowcase(),
     };
     const reply = await api.shopProductListPage(request, true);
-    const rows = toProductRows(reply.product_list);
+    const rows = toRows(reply.product_list);
     return {
       category: reply.category,
       categoryList: (reply.category_list ?? []).map(toShopCategory),

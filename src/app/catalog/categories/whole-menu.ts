@@ -5,8 +5,8 @@ import type { ProductRow } from '../../core/records/pages';
 import { NewestWins } from '../../core/requests/guards';
 import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
-import { toProductRows } from '../../order/products/shop-product';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
+import { productRows } from '../products/product-rows';
 
 /**
  * The products of all categories, for the list that shows them together. The platform is asked for every category at
@@ -18,6 +18,7 @@ export class WholeMenu {
   private readonly cart = inject(CartStore);
   private readonly orders = inject(OrderService);
   private readonly orderTime = inject(OrderDateTimeStateService);
+  private readonly toRows = productRows();
   private readonly runs = new NewestWins();
   private readonly categoryIds = signal<Id[]>([]);
   private readonly found = signal<ReadonlyMap<Id, ProductRow[]>>(new Map());
@@ -69,7 +70,7 @@ export class WholeMenu {
 
   private async request(request: object): Promise<ProductRow[] | undefined> {
     try {
-      return toProductRows((await this.api.shopProductListPage(request, true)).product_list);
+      return this.toRows((await this.api.shopProductListPage(request, true)).product_list);
     } catch (error) {
       console.warn('A category of the menu could not be loaded', error);
       return undefined;

@@ -18,11 +18,11 @@ import { NewestWins } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
-import { toProductRows } from '../../order/products/shop-product';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { CategoryTiles } from '../categories/category-tiles';
 import { toShopCategory } from '../categories/to-shop-category';
 import { ProductList } from '../products/product-list';
+import { productRows } from '../products/product-rows';
 import { TilePlaceholders } from '../products/tile-placeholders';
 
 interface Found {
@@ -62,6 +62,7 @@ export class SearchListComponent {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
   private readonly orders = inject(OrderService);
+  private readonly toRows = productRows();
   private readonly runs = new NewestWins();
 
   /** Never empty. Keyboards add a blank to the words that they propose. */
@@ -106,7 +107,7 @@ export class SearchListComponent {
       if (!isNewest()) return;
       this.found.set({
         categories: (reply.category_list ?? []).map(toShopCategory),
-        products: toProductRows(reply.product_list),
+        products: this.toRows(reply.product_list),
       });
       this.state.set('answered');
     } catch (error) {

@@ -124,6 +124,9 @@ export abstract class ShopSettingsFields {
   get allow_set_change() {
     return !!this.settings().allow_set_change;
   }
+  get hide_inactive_products() {
+    return !!this.settings().hide_inactive_products;
+  }
   get allow_search_in_product_list() {
     return !!this.settings().allow_search_in_product_list;
   }
