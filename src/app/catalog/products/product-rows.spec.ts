@@ -19,6 +19,10 @@ it.each([
   TestBed.inject(ShopSettingsStore).setData({ hide_inactive_products });
   const toRows = TestBed.runInInjectionContext(productRows);
   const soup = { id: '1', name: 'Суп', price: 300 };
-  const rows = toRows([soup, { ...soup, name: 'Борщ', active: true }, { ...soup, name: 'Уха', active: false }]);
+  const rows = toRows([
+    soup,
+    { ...soup, name: 'Борщ', active: true },
+    { ...soup, name: 'Уха', active: false },
+  ]);
   expect(rows.map(({ name }) => name)).toEqual(names);
 });

@@ -43,6 +43,22 @@ describe('the cart at the next start', () => {
   });
 
   it.each([
+    ['this phone knows', 12, undefined, [12, 5]],
+    ['was chosen on another phone', 15, { result: { id: 7 } }, [15, 7]],
+    ['nobody delivers to any more', 15, { result: null }, [null, null]],
+  ])('goes to an address that %s, from the café that serves it', async (_, address_id, nearest, expected) => {
+    const getNearestSalePoint = vi.fn(async () => nearest);
+    Object.assign(around.api, { getNearestSalePoint });
+    TestBed.inject(ShopSettingsStore).setData({ is_salepoint_autodetecting: true });
+    around.settings.set('cart', JSON.stringify({ ...stored, params: { ...params, deliverySalePointId: 5 } }));
+    around.statefull.get.mockResolvedValue({ address_id });
+    await service.init();
+    const { deliveryAddressId, deliverySalePointId } = TestBed.inject(OrderSalePointStateService);
+    expect([deliveryAddressId, deliverySalePointId]).toEqual(expected);
+    expect(getNearestSalePoint).toHaveBeenCalledTimes(nearest ? 1 : 0);
+  });
+
+  it.each([
     ['refuses', () => Promise.reject({ error_description: 'Нет связи' })],
     ['is silent', () => new Promise<never>(() => {})],
   ])('keeps the choices when the server %s', async (_name, answer) => {

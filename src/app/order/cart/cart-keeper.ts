@@ -7,6 +7,7 @@ import { AuthService } from '../../core/session/auth-service';
 import { SettingsService } from '../../core/storage/settings-service';
 import type { OrderCart } from '../cart-state/order-cart';
 import { CartStore } from '../params/cart-store';
+import { ChooseAddressService } from '../place/choose-address-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderType } from '../../core/records/order-type';
@@ -30,6 +31,7 @@ export class CartKeeper {
   private readonly org = inject(OrgService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
   private readonly contents = inject(CartContents);
   private loaded?: Promise<void>;
 
@@ -54,6 +56,7 @@ export class CartKeeper {
     const server = await this.serverState();
     if (showcaseDecidesOrderType && server?.showcase_id) this.restoreType(server.showcase_id);
     this.cartStore.loadCartParams(params, server);
+    await waitAtMost(patienceWithServer, this.chooseAddress.completeDeliveryAddress());
   }
 
   /** Reads everything before it looks at the logout, so that it runs again after the next change. */

@@ -56,8 +56,7 @@ export class OrderChoices {
    */
   restore(stored: Partial<CartParams>, server: StatefullItems | undefined) {
     this.restorePlace(server ?? placeOf(stored));
-    this.place.setDeliverySalePointId(stored.deliverySalePointId ?? null);
-    this.dateTime.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime ?? null);
+    this.restoreDeliverySalePoint(stored);
     this.restoreTime(stored.chosenTime, server?.is_nearest_delivery_time);
     this.restoreCustomer(stored);
     this.cart.setChangeFrom(stored.changeFrom ?? null);
@@ -109,6 +108,14 @@ export class OrderChoices {
     this.place.setDeliveryAddressId(state.address_id ?? null);
     this.place.setBrandId(state.brand_id ?? null);
     this.place.setCityId(state.city_id ?? null);
+  }
+
+  /** It serves the address that this device knows. The server may have another one by now. */
+  private restoreDeliverySalePoint(stored: Partial<CartParams>) {
+    const isSameAddress = isSameId(stored.deliveryAddressId, this.place.deliveryAddressId);
+    const { deliverySalePointId = null, deliverySalePointOrderTime = null } = isSameAddress ? stored : {};
+    this.place.setDeliverySalePointId(deliverySalePointId);
+    this.dateTime.setDeliverySalePointOrderTime(deliverySalePointOrderTime);
   }
 
   private restoreCustomer(stored: Partial<CartParams>) {

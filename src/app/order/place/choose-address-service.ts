@@ -6,7 +6,7 @@ import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { readJson } from '../../core/outside/read-json';
 import { type ApiError, type Id, isSameId } from '../../core/records/common';
-import type { DeliveryAddress, SalePoint } from '../../core/records/places';
+import type { DeliveryAddress, NearestSalePointReply, SalePoint } from '../../core/records/places';
 import { NewestWins } from '../../core/requests/guards';
 import { SettingsService } from '../../core/storage/settings-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -68,6 +68,21 @@ export class ChooseAddressService {
   }
 
   /**
+   * Call at start: the address may have been chosen on another phone, and this one doesn't know who delivers there.
+   * When nobody can say, the guest chooses an address anew, and reads then what is wrong.
+   */
+  async completeDeliveryAddress(): Promise<void> {
+    const { deliveryAddressId, deliverySalePointId } = this.place;
+    if (!this.shopSettings.is_salepoint_autodetecting || !deliveryAddressId || deliverySalePointId) return;
+    const isNewest = this.searches.start();
+    const reply = await this.askWhoDelivers(deliveryAddressId).catch(() => undefined);
+    if (!isNewest()) return;
+    const id = reply?.result?.id;
+    if (id && this.cartStore.isDeliveryActualSalePoint(id)) this.setDeliverySalePoint(reply.result!);
+    else this.place.setDeliveryAddressId(null);
+  }
+
+  /**
    * False when the sale point doesn't serve the chosen order type. The order then keeps the place that it had, or has
    * none when the refused one was the remembered one.
    */
@@ -123,15 +138,14 @@ export class ChooseAddressService {
   private async findSalePoint(addressId: Id): Promise<boolean> {
     const isNewest = this.searches.start();
     try {
-      const { id = '', ...schedules } = await this.nearestSalePoint(addressId);
+      const salePoint = await this.nearestSalePoint(addressId);
       if (!isNewest()) return false;
-      if (!this.cartStore.isDeliveryActualSalePoint(id)) {
+      if (!this.cartStore.isDeliveryActualSalePoint(salePoint.id ?? '')) {
         if (this.place.deliveryAddressId) this.dropDeliveryAddress();
         await this.alert.error(this.texts.getVariable('salePointDelivery.notSupported'));
         return false;
       }
-      this.place.setDeliverySalePointId(id);
-      this.orderTime.setDeliverySalePointOrderTime(this.scheduleOf(schedules));
+      this.setDeliverySalePoint(salePoint);
       return true;
     } catch (error) {
       if (!isNewest()) return false;
@@ -142,12 +156,21 @@ export class ChooseAddressService {
   }
 
   private async nearestSalePoint(addressId: Id): Promise<Partial<SalePoint>> {
-    const { brandId } = this.place;
-    const brand = this.shopSettings.is_brands_enabled && brandId ? { brand_id: brandId } : {};
-    const reply = await this.api.getNearestSalePoint({ address_id: addressId, ...brand });
+    const reply = await this.askWhoDelivers(addressId);
     if (reply.error_description) await this.alert.error(reply);
     if (reply.result === null) throw new Error('Nobody delivers to the address');
     return reply.result ?? {};
+  }
+
+  private askWhoDelivers(addressId: Id): Promise<NearestSalePointReply> {
+    const { brandId } = this.place;
+    const brand = this.shopSettings.is_brands_enabled && brandId ? { brand_id: brandId } : {};
+    return this.api.getNearestSalePoint({ address_id: addressId, ...brand });
+  }
+
+  private setDeliverySalePoint({ id = '', ...schedules }: Partial<SalePoint>) {
+    this.place.setDeliverySalePointId(id);
+    this.orderTime.setDeliverySalePointOrderTime(this.scheduleOf(schedules));
   }
 
   /** A refusal of the platform means that nobody is there to deliver. */
