@@ -62,9 +62,10 @@ export class PromocodeField {
 
   protected readonly answer = computed<keyof typeof answers | undefined>(() => {
     const { canOrder, errorMessages = [], warningMessages = [], discountTesmaro } = this.cartState.calcedCart;
-    // Without an answer of the platform nobody knows what the code is good for.
-    if (this.step() !== 'answered' || canOrder === undefined) return undefined;
     const isRefused = errorMessages.some(refusesPromocode);
+    // Without a word of the platform nobody knows what the code is good for.
+    const isJudged = canOrder !== undefined || isRefused;
+    if (this.step() !== 'answered' || !isJudged) return undefined;
     if (warningMessages.length) return isRefused ? undefined : 'unfit';
     const hasBroughtDish = this.cart.rows().some(({ is_promotional }) => is_promotional);
     return !isRefused && (discountTesmaro || hasBroughtDish) ? 'applied' : 'unknown';

@@ -133,12 +133,19 @@ describe('what is taken off the sum', () => {
       expect([says(), requests()]).toEqual([answer, [[0, 'ЧАЙ']]]);
     });
 
-    it('is judged by nobody while the platform can’t be reached', async () => {
-      around.api.shopCalcCart.mockRejectedValue({ error_description: 'Нет связи' });
+    it.each([
+      ['nobody, while the platform can’t be reached', { error_description: 'Нет связи' }, ''],
+      [
+        'a platform that calculates nothing with it',
+        { success: false, error_description: notFound },
+        'Промокод неверный или истек срок действия',
+      ],
+    ])('is judged by %s', async (_case, failure, answer) => {
+      around.api.shopCalcCart.mockRejectedValue(failure);
       const { says, button, tapButton, type } = await open(PromocodeField);
       await type('ЧАЙ');
       await tapButton();
-      expect([says(), button()?.ariaLabel]).toEqual(['', 'Убрать: ЧАЙ']);
+      expect([says(), button()?.ariaLabel]).toEqual([answer, 'Убрать: ЧАЙ']);
     });
 
     it('keeps its answer while the cart is calculated anew, and goes with the first change', async () => {

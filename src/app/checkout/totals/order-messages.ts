@@ -52,9 +52,9 @@ export class OrderMessages {
 
   readonly errors = input.required<string[]>();
 
-  protected readonly warnings = computed(() =>
-    this.readiness.obstacle() === 'no answer'
-      ? [this.texts.getVariable('apiHelper.checkConnectionWarning')]
-      : (this.cartState.calcedCart.warningMessages ?? []),
-  );
+  protected readonly warnings = computed(() => {
+    const { errorMessages, warningMessages = [] } = this.cartState.calcedCart;
+    const isConnectionLost = this.readiness.obstacle() === 'no answer' && !errorMessages;
+    return isConnectionLost ? [this.texts.getVariable('apiHelper.checkConnectionWarning')] : warningMessages;
+  });
 }

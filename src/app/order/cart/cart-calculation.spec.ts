@@ -161,13 +161,20 @@ describe('the calculation of the cart', () => {
     }
   });
 
-  it('that fails keeps the products, and nothing can be ordered', async () => {
-    around.api.shopCalcCart.mockResolvedValueOnce(answerWith(1)).mockRejectedValueOnce({});
+  it.each([
+    ['fails', {}, {}],
+    [
+      'is refused',
+      { success: false, error_description: 'Кафе закрыто' },
+      { errorMessages: ['Кафе закрыто'] },
+    ],
+  ])('that %s keeps the products, and nothing can be ordered', async (_case, failure, calculated) => {
+    around.api.shopCalcCart.mockResolvedValueOnce(answerWith(1)).mockRejectedValueOnce(failure);
     await service.remoteCalcCart();
     const done = vi.fn();
     await service.remoteCalcCart(false, done);
     expect(service.countProduct('tea')).toBe(1);
-    expect(choices.calcedCart).toEqual({});
+    expect(choices.calcedCart).toEqual(calculated);
     expect(choices.loading).toBe(false);
     expect(done).not.toHaveBeenCalled();
   });

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { isReplyLost } from '../../core/api/is-reply-lost';
 import { CLOCK } from '../../core/platform/clock';
 import type { CalcCartItem, CalcCartReply } from '../../core/records/cart';
+import type { ApiError } from '../../core/records/common';
 import { AnotherTry } from '../../core/requests/another-try';
 import { NewestWins } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
@@ -19,6 +21,12 @@ interface Calculation {
   /** Asked when the request goes out. */
   itemsOf: () => CalcCartItem[];
   done?: () => void;
+}
+
+interface Answer {
+  reply?: CalcCartReply;
+  /** Why the platform doesn't calculate this cart. */
+  refusal?: string;
 }
 
 /**
@@ -67,12 +75,12 @@ export class CartCalculation {
     // Nothing costs nothing, wherever it goes.
     const isFinal = isPlaceKnown || !items.length;
     const sent = this.contents.products;
-    const reply = isFinal || !isAnotherTry ? await this.ask(items) : undefined;
+    const { reply, refusal }: Answer = isFinal || !isAnotherTry ? await this.ask(items) : {};
     if (!isNewest()) return;
     if (this.contents.products !== sent) return this.calculate(isAnotherTry);
 
     if (reply) this.apply(reply, isFinal);
-    else this.fail();
+    else this.fail(refusal);
     if (reply && isFinal) done?.();
     else if (items.length) this.anotherTry.afterFailure();
   }
@@ -84,16 +92,16 @@ export class CartCalculation {
     if (!isAhead && !this.settings.hide_mobile_app_delivery_time) await this.cartStore.updateOrderTime();
   }
 
-  private async ask(items: CalcCartItem[]): Promise<CalcCartReply | undefined> {
+  private async ask(items: CalcCartItem[]): Promise<Answer> {
     try {
-      return await this.api.shopCalcCart(this.requests.calcCart(items));
-    } catch {
-      return undefined;
+      return { reply: await this.api.shopCalcCart(this.requests.calcCart(items)) };
+    } catch (error) {
+      return isReplyLost(error) ? {} : { refusal: (error as ApiError).error_description };
     }
   }
 
-  private fail() {
-    this.cartState.setCalcedCart({});
+  private fail(refusal?: string) {
+    this.cartState.setCalcedCart(refusal ? { errorMessages: [refusal] } : {});
     this.cartState.setLoading(false);
   }
 

@@ -8,7 +8,8 @@ import { isService } from './cart-lines';
  * - "empty": there is nothing in it but charges;
  * - "placing": an order is on its way, nothing else may happen until it is over;
  * - "calculating": a sum is on its way, and the ones on the screen may change;
- * - "no answer": the platform can't be reached. The cart is calculated again by itself;
+ * - "no answer": there is no calculation. The platform can't be reached, or its message says why it makes none. It is
+ *   asked again by itself;
  * - "inactive": a product in it can't be had now, its row says why;
  * - "refused": the platform doesn't take it as it is, its messages say why.
  */
