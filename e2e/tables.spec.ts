@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { EditOrderRequest } from '../src/app/core/records/cart.ts';
+import type { CalcCartReply, EditOrderRequest } from '../src/app/core/records/cart.ts';
 import { expect, test } from './guest.ts';
 
 const link = '/?qr-url-desk=table-3';
@@ -97,13 +97,18 @@ test.describe('at a table', () => {
   const answer = (page: Page, name: string) =>
     page.locator('ion-modal').getByRole('button', { name, exact: true }).tap();
 
-  /** From the menu over the cart to the question whether the kitchen should begin. */
-  async function orders(page: Page, category: string, dish: string) {
+  /** From the menu over the cart to the checkout. */
+  async function choosesDish(page: Page, category: string, dish: string) {
     await page.locator('app-shop-category-list').getByRole('button', { name: category }).tap();
     await page.getByRole('button', { name: `Добавить к заказу: ${dish}` }).tap();
     await answer(page, 'ОК');
     await page.locator('app-shop-product-list').getByRole('button', { name: 'Заказать' }).tap();
     await page.locator('app-shop-cart').getByRole('button', { name: 'Заказать' }).tap();
+  }
+
+  /** Until the question whether the kitchen should begin. */
+  async function orders(page: Page, category: string, dish: string) {
+    await choosesDish(page, category, dish);
     await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();
   }
 
@@ -136,6 +141,16 @@ test.describe('at a table', () => {
     await answer(page, 'Закрыть');
     await menu.getByRole('button', { name: 'Покинуть столик' }).tap();
     await expect(page.getByText('Чтобы выйти из стола, пожалуйста, оплатите заказ')).toBeVisible();
+  });
+
+  test('a guest reads why nothing can be ordered', async ({ guest, platform, page }) => {
+    await platform.change<CalcCartReply>('shop-calc-cart', (reply) => {
+      reply.canOrder = false;
+      reply.errorMessages = ['Кухня уже закрыта'];
+    });
+    await guest.opensTheApp(link);
+    await choosesDish(page, 'Десерты', 'Наполеон');
+    await expect(page.locator('app-shop-order')).toContainText('Кухня уже закрыта');
   });
 
   test('a guest who moves to another one orders there, and only after a question', async ({

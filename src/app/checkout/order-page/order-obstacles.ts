@@ -5,6 +5,7 @@ import { OrderCartStateService } from '../../order/cart-state/order-cart-state-s
 import { CartReadiness } from '../../order/cart/cart-readiness';
 import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
+import { OrderStateService } from '../../order/table/order-state-service';
 import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
 import { OrderParamsChanges } from '../params/order-params-changes';
 
@@ -18,10 +19,15 @@ export class OrderObstacles {
   private readonly order = inject(OrderService);
   private readonly readiness = inject(CartReadiness);
   private readonly shownTime = inject(ShownOrderTimeService);
+  private readonly table = inject(OrderStateService);
   private readonly texts = inject(VariablesStateService);
 
   private readonly isPlaceMissing = computed(
     () => this.cartStore.isAddressEmpty && !this.changes.isChangingPlace(),
+  );
+  /** At a table nobody asks for it. */
+  private readonly isNameMissing = computed(
+    () => !this.table.getIsMobileOrderActive() && this.changes.isNameMissing(),
   );
   private readonly isSomethingNotSold = computed(() => {
     const entries = Object.values(this.cart.products);
@@ -35,7 +41,7 @@ export class OrderObstacles {
 
   /** A name that isn't complete is told, but doesn't stop the order. */
   readonly errors = computed(() => [
-    ...(this.changes.isNameMissing() ? [this.text('invalidNameMessage')] : []),
+    ...(this.isNameMissing() ? [this.text('invalidNameMessage')] : []),
     ...(this.isPlaceMissing() || this.changes.isTimeMissing()
       ? [this.text('deliveryTimeOrAddressInvalid')]
       : []),
