@@ -22,6 +22,15 @@ test('a new phone introduces itself, and keeps its name', async ({ guest, platfo
   expect(new Set(platform.heard.map(({ token }) => token))).toEqual(new Set([first.token]));
 });
 
+test('menus that are lost at the first start come by themselves', async ({ guest, platform, page }) => {
+  const asUsual = await platform.refuse('main-menu', 'no connection');
+  await guest.opensTheApp();
+  await expect(page.getByRole('button', { name: 'Завтрак весь день' })).toBeVisible();
+  await expect.poll(() => platform.requests('main-menu').length).toBeGreaterThan(0);
+  await asUsual();
+  await guest.seesTheMainPage();
+});
+
 const troubles = {
   'no connection': 'no connection',
   'a server that is down': 503,

@@ -9,6 +9,7 @@ import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-
 import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { KnownPages } from '../../core/page-data/known-pages';
+import { AnotherTry } from '../../core/requests/another-try';
 import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { PushService } from '../../content/messages/push-service';
@@ -66,6 +67,7 @@ export class StartBehindPage {
   private readonly version = inject(VersionCheck);
   private readonly waiterMenu = inject(WaiterBottomMenuService);
 
+  private readonly menusAgain = new AnotherTry(() => this.loadMenus());
   private newestSettings: Promise<void> = Promise.resolve();
 
   private readonly steps: Step[] = [
@@ -82,11 +84,7 @@ export class StartBehindPage {
       onFailure: 'go on',
     },
     { name: 'choose the city', run: () => this.city.settle(), onFailure: 'go on' },
-    {
-      name: 'load the menus',
-      run: () => this.mainMenu.callApiMainMenu(this.place.cityId, true),
-      onFailure: 'go on',
-    },
+    { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
     { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
     { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
@@ -114,6 +112,17 @@ export class StartBehindPage {
     }
     // Whether the brand uses it, the newest settings say.
     this.orvik.init().catch((error: unknown) => console.error('The marketing client did not start', error));
+  }
+
+  /** On a new device there is no way to the other pages before they have come. */
+  private async loadMenus() {
+    try {
+      await this.mainMenu.callApiMainMenu(this.place.cityId, true);
+      this.menusAgain.notNeeded();
+    } catch (error) {
+      console.warn('The menus could not be loaded', error);
+      this.menusAgain.afterFailure();
+    }
   }
 
   private followGuest() {
