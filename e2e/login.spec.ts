@@ -225,6 +225,16 @@ test('a page that only a buyer has opens after a login, and only then', async ({
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
+test('whoever logs in to order a dish reads their balance above the menu', async ({ guest, login, page }) => {
+  await guest.visits('catalog-first', 'menu-in-one');
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: /В корзину.*Овсянка/ }).tap();
+  await login.phone.pressSequentially('9991234567');
+  await login.next.tap();
+  await login.enterCode();
+  await expect(page.getByText('Баланс: 635')).toBeVisible();
+});
+
 test('whoever closes the login at a table by mistake comes back to the table', async ({
   guest,
   login,

@@ -65,11 +65,11 @@ export class ShopCategoryListPage {
   private readonly auth = inject(AuthService);
   private readonly cart = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly nav = inject(NavService);
   private readonly orderTime = inject(OrderDateTimeStateService);
   private readonly settings = inject(AppSettingsStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly table = inject(OrderStateService);
+  protected readonly nav = inject(NavService);
 
   /** From the route. */
   readonly data = input.required<PageData<CategoryListPage>>();
@@ -104,10 +104,10 @@ export class ShopCategoryListPage {
     const orvik = inject(OrvikIntegrationService);
     // Whatever sheet has led here doesn't stay over the catalogue.
     void inject(ModalCtrlService).closeModal(closeParentsToo);
-    // The page may have opened with what the phone has kept, for another time, or before the guest sat down at a table.
+    // The page may have opened with what the phone has kept, for another time, or before the guest sat down at a table
+    // or logged in.
     effect(() => {
-      void this.orderTime.changedFlag;
-      void this.showCase();
+      void [this.orderTime.changedFlag, this.showCase(), this.isLoggedIn()];
       untracked(() => void this.data().refresh());
     });
     afterNextRender(() => orvik.getEvents().goal(EcomGoal.VisitCatalogPage));
@@ -116,10 +116,5 @@ export class ShopCategoryListPage {
   ionViewWillEnter() {
     const salePoint = this.table.getPhysicalSalePoint();
     if (this.isAtTable() && salePoint) this.chooseAddress.setSalePoint(salePoint);
-  }
-
-  protected async login() {
-    await this.nav.openModal('LoginPage');
-    if (this.auth.isLogged()) void this.reload();
   }
 }
