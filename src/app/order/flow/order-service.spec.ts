@@ -158,13 +158,13 @@ describe('OrderService', () => {
     });
 
     it.each([
-      ['stands for the showcase, where showcases decide', 3, { code: 20, name: 'Заказ в кафе' }, 'interval'],
-      ['is asked for there when no showcase is chosen', '', undefined, 'time'],
-      ['is asked for when the showcase stands for one that is not offered', 4, undefined, 'time'],
-    ])('%s', async (_, showCaseId, orderType, deliveryType) => {
+      ['stands for the showcase, where showcases decide', 3, { code: 20, name: 'Заказ в кафе' }],
+      ['is asked for there when no showcase is chosen', '', undefined],
+      ['is asked for when the showcase stands for one that is not offered', 4, undefined],
+    ])('%s', async (_, showCaseId, orderType) => {
       const rule = (...showcases: number[]) => ({ showcases, type: 'interval' as const });
       const delivery_override = { delivery: rule(), takeaway: rule(3), preorder: rule(4) };
-      shop({ delivery_type: 'time', delivery_payment_groups: [{ sale_point_ids: [], delivery_override }] });
+      shop({ delivery_payment_groups: [{ sale_point_ids: [], delivery_override }] });
       rules.showcaseDecidesOrderType = true;
       TestBed.inject(CartStateService).setShowCaseIdFromBtn(showCaseId);
       inSheet['OrderParamsModal'] = (inputs) => {
@@ -174,7 +174,6 @@ describe('OrderService', () => {
       };
       expect(await order.setupOrderType()).toBe(true);
       expect(road).toEqual(['OrderParamsModal']);
-      expect(settings.delivery_type).toBe(deliveryType);
     });
   });
 

@@ -202,7 +202,6 @@ export class OrderService extends InitializableService {
     if (!(await this.login())) return undefined;
     const { showCaseType } = this.cart;
     if (!showCaseType) return this.nav.openModal('OrderParamsModal', { isSmall: true });
-    this.settings.setDeliveryType(showCaseType.deliveryType);
     const orderType = new OrderType(showCaseType.code, showCaseType.name);
     return this.nav.openModal('OrderParamsModal', { isSmall: true, orderType });
   }

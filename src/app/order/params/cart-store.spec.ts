@@ -27,7 +27,7 @@ const salePoint = { id: 5, name: 'На Баумана' };
 describe('CartStore', () => {
   const mirrored: StatefullItems[] = [];
   const orderTime = { updateOrderTime: vi.fn(), checkDateOnCorrect: vi.fn(), getNearestTimeValue: vi.fn() };
-  const rules = { ordersForDays: false };
+  const rules = { ordersForDays: false, showcaseDecidesOrderType: false };
   let forgetBuyer: () => void;
   let cart: CartStore;
   let settings: ShopSettingsStore;
@@ -37,7 +37,7 @@ describe('CartStore', () => {
 
   beforeEach(() => {
     mirrored.length = 0;
-    rules.ordersForDays = false;
+    Object.assign(rules, { ordersForDays: false, showcaseDecidesOrderType: false });
     Object.values(orderTime).forEach((method) => method.mockReset());
     TestBed.configureTestingModule({
       providers: [
@@ -403,6 +403,20 @@ describe('CartStore', () => {
       const chosenTime = { date, intervalPeriod: { id: 7 } };
       cart.loadCartParams(JSON.parse(JSON.stringify({ ...stored, chosenTime })), server);
       expect(cart.cartParams.chosenTime).toEqual(isWished ? chosenTime : null);
+    });
+
+    it('lets a pre-order be for a day again, where showcases decide what is one', () => {
+      rules.showcaseDecidesOrderType = true;
+      const none = { showcases: [], type: 'time' } as const;
+      const delivery_override = {
+        delivery: none,
+        takeaway: { showcases: [1], type: 'time' },
+        preorder: { showcases: [2], type: 'interval' },
+      } as never;
+      const delivery_payment_groups = [{ sale_point_ids: [], delivery_override }];
+      void settings.setData({ is_preorder_enabled: true, delivery_type: 'time', delivery_payment_groups });
+      cart.loadCartParams({}, { type: 'preorder' });
+      expect(settings.delivery_type).toBe('interval');
     });
 
     it('pays a cart that waits in the same way', () => {

@@ -153,10 +153,13 @@ export class CartStore {
     }
   }
 
-  /** Where showcases decide, times are chosen as the order type wants it, also when the guest has chosen the type. */
+  /** Call with each new order type: where showcases decide, the type settles how a time is chosen. */
   setDeliveryTypeOf(type: OrderType) {
-    if (!this.org.rules.showcaseDecidesOrderType || this.showCaseType) return;
-    const deliveryType = findDeliveryTypeOf(type, this.shopSettingsStore.delivery_payment_groups);
+    if (!this.org.rules.showcaseDecidesOrderType) return;
+    const { showCaseType } = this;
+    const ofShowCase = showCaseType?.code === type.code ? showCaseType?.deliveryType : undefined;
+    const groups = this.shopSettingsStore.delivery_payment_groups;
+    const deliveryType = ofShowCase ?? findDeliveryTypeOf(type, groups);
     if (deliveryType) this.shopSettingsStore.setDeliveryType(deliveryType);
   }
 
@@ -342,6 +345,7 @@ export class CartStore {
   private restoreType(value: string | undefined, server: StatefullItems | undefined) {
     const type = this.correctOrderTypes.find((offered) => offered.value === value);
     if (!type || this.orderTypeStateService.type) return;
+    this.setDeliveryTypeOf(type);
     this.orderTypeStateService.setType(type);
     if (server && !server.type) this.statefull.set({ type: type.value });
   }
