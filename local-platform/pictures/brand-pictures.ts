@@ -1,7 +1,7 @@
 import { brandNamed, type CafeBrand } from '../cafe/brands.ts';
 import { colors } from '../cafe/theme.ts';
 import { logo as cafeLogo, words } from './drawings.ts';
-import { emoji } from './emoji.ts';
+import { emblem, emoji } from './emoji.ts';
 import { freePicture, type Picture } from './svg.ts';
 
 /**
@@ -48,7 +48,7 @@ const drawings: [RegExp, (brand: CafeBrand) => Picture][] = [
   [/tobrazel\/card/, groundWithFields],
   [/varnel\/logo-header|kavrino_auth|new-header-auth|header-bg(?!-auth)|header-auth-bg/, emblemAbove],
   [/logo-out|auth|volteka\/images\/login|logout|registration|image_1/, invitation],
-  [/ostraval\/logo/, ({ emblem }) => icon(emblem)],
+  [/ostraval\/logo/, signOf],
   [/logo|my-volteka/, logo],
   [/maincard|morvesta|vey6|card_balance/, emblemAtTheSide],
   [/card|main|balance|bg|back|header|block/, emblemInTheCorner],
@@ -88,16 +88,16 @@ const places: Record<string, string> = {
 
 function emblemAbove(brand: CafeBrand): Picture {
   const place = places[brand.id] ?? 'y="5%" width="100%" height="24%"';
-  return ground(brand, within(place, '64 64', emoji(brand.emblem, 0, 0, 64)));
+  return ground(brand, within(place, '64 64', emblem(brand.emblem, 0, 0, 64)));
 }
 
 function emblemAtTheSide(brand: CafeBrand): Picture {
-  const drawing = emoji(brand.emblem, 0, 0, 200) + words(brand.name, 224, 126, 72, inkOn(brand), 800);
+  const drawing = emblem(brand.emblem, 0, 0, 200) + words(brand.name, 224, 126, 72, inkOn(brand), 800);
   return ground(brand, within('x="4%" y="16%" width="52%" height="68%"', '640 200', drawing, 'xMinYMid'));
 }
 
 function emblemInTheCorner(brand: CafeBrand): Picture {
-  const drawing = emoji(brand.emblem, 0, 0, 64) + words(brand.name, 76, 45, 36, inkOn(brand), 800);
+  const drawing = emblem(brand.emblem, 0, 0, 64) + words(brand.name, 76, 45, 36, inkOn(brand), 800);
   return ground(brand, within('x="4%" y="7%" width="42%" height="18%"', '300 64', drawing, 'xMinYMin'));
 }
 
@@ -111,12 +111,12 @@ function invitation(brand: CafeBrand): Picture {
     `<rect x="${x}" y="${y}" width="250" height="116" rx="58" fill="${fill}"/>` +
     words('Войти', x + 42, y + 75, 52, onFill);
   const wide =
-    emoji(brand.emblem, 40, 46, 200) +
+    emblem(brand.emblem, 40, 46, 200) +
     words('Дарим 100 бонусов', 272, 132, 62, ink, 800) +
     words('за знакомство', 274, 198, 46, ink, 500) +
     login(950, 88);
   const high =
-    emoji(brand.emblem, 350, 20, 150) +
+    emblem(brand.emblem, 350, 20, 150) +
     words('Дарим 100 бонусов', 140, 244, 62, ink, 800) +
     words('за знакомство', 272, 304, 46, ink, 500) +
     login(300, 340);
@@ -213,6 +213,10 @@ function stars(): Picture {
 
 function stain({ accent }: CafeBrand): Picture {
   return freePicture(`<ellipse cx="50%" cy="55%" rx="48%" ry="44%" fill="${accent}" opacity=".25"/>`);
+}
+
+function signOf(brand: CafeBrand): Picture {
+  return { width: 64, height: 64, drawing: emblem(brand.emblem, 0, 0, 64) };
 }
 
 const icon = (name: string): Picture => ({ width: 64, height: 64, drawing: emoji(name, 0, 0, 64) });

@@ -1,6 +1,6 @@
 import type { CafeBrand } from '../cafe/brands.ts';
 import { colors } from '../cafe/theme.ts';
-import { emoji } from './emoji.ts';
+import { emblem, emoji } from './emoji.ts';
 import { escapeXml, type Picture } from './svg.ts';
 
 const font = `font-family="Avenir Next, Nunito, Segoe UI, Roboto, Noto Sans, sans-serif"`;
@@ -40,11 +40,11 @@ export function dishPicture(emojis: string[], tint: string): Picture {
   };
 }
 
-export function logo({ emblem, name }: CafeBrand, textColor: string): Picture {
+export function logo(brand: CafeBrand, textColor: string): Picture {
   return {
-    width: 150 + name.length * 50,
+    width: 150 + brand.name.length * 50,
     height: 120,
-    drawing: emoji(emblem, 10, 8, 104) + words(name, 132, 86, 76, textColor, 800),
+    drawing: emblem(brand.emblem, 10, 8, 104) + words(brand.name, 132, 86, 76, textColor, 800),
   };
 }
 

@@ -97,7 +97,7 @@ export class AppStartService {
 
   /** What the device knows is on the screen before anything else asks for the phone's attention. */
   private async showStoredPage() {
-    if (!this.isKnownDevice || !this.appLoading.isMainPageLoading()) return;
+    if (!this.appLoading.isMainPageLoading()) return;
     const shown = this.loading.hasMainPageLoaded().pipe(filter(Boolean));
     await waitAtMost(patienceWithPage, firstValueFrom(shown));
     await nextPicture();
