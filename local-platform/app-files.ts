@@ -1,5 +1,5 @@
 import { existsSync, watch } from 'node:fs';
-import { readFile, stat } from 'node:fs/promises';
+import { readdir, readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { fillStartPage } from '../tools/start-page.ts';
@@ -48,6 +48,7 @@ async function startPage(file: string, url: URL, options: AppOptions): Promise<B
     deployment: localDeployment(url.origin),
     version: '1.0.0',
     environment: { ENV: 'local' },
+    files: await readdir(folder),
   });
   const reload = `<script>new EventSource('/reload-after-build').onmessage = () => location.reload();</script>`;
   return Buffer.from(options.reloadAfterBuild ? page.replace('</body>', () => `${reload}</body>`) : page);

@@ -1,5 +1,5 @@
 // Builds the app for a phone or a web server: the deployment comes from the environment (see the README).
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { organizations } from '../src/app/core/deployment/organizations.ts';
 import { chosenBrand, deploymentFromEnvironment } from './deployment.ts';
@@ -11,7 +11,8 @@ const brand = chosenBrand();
 const deployment = deploymentFromEnvironment();
 if (!(await buildApp())) process.exit(1);
 
-const page = join(root, 'dist/app/index.html');
+const folder = join(root, 'dist/app');
+const page = join(folder, 'index.html');
 const { version } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')) as { version: string };
 const own = [{ id: organizations[brand], name: 'Россия', countryCode: 'RU' }];
 const offered = process.env['ORGANIZATIONS'];
@@ -23,5 +24,6 @@ writeFileSync(
     deployment,
     version,
     environment: { ENV: 'prod' },
+    files: readdirSync(folder),
   }),
 );

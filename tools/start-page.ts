@@ -1,4 +1,5 @@
 import type { Deployment } from '../src/app/core/deployment/deployment.ts';
+import { organizations as brands } from '../src/app/core/deployment/organizations.ts';
 
 export interface StartPageOptions {
   /** The build's own organisation. The app finds what it keeps on a device by it, so it stays from release to release. */
@@ -9,18 +10,21 @@ export interface StartPageOptions {
   version: string;
   /** "prod" or "dev"; further globals for a server on this machine. */
   environment: Record<string, string | boolean>;
+  /** The names of the built files. */
+  files: string[];
 }
 
 const marker = /<!-- start page globals.*?-->/;
 
 /**
  * Writes what must be known before any code of the app runs into the built start page: the address it was
- * opened with, the organisations of this build, and the deployment.
+ * opened with, the organisations of this build, and the deployment. The brand's card is fetched beside `main`, which
+ * would ask for it only once it runs.
  */
 export function fillStartPage(html: string, options: StartPageOptions): string {
   if (!marker.test(html))
     throw new Error('The start page has no place for its globals, or was filled already.');
-  const { organizationId, organizations, deployment, version, environment } = options;
+  const { organizationId, organizations, deployment, version, environment, files } = options;
   const globals = [
     `document.head.prepend(Object.assign(document.createElement('base'), { href: location.origin + location.pathname }));`,
     `ORIGINAL_HREF_LOCATION = location.href;`,
@@ -28,7 +32,16 @@ export function fillStartPage(html: string, options: StartPageOptions): string {
     `ORGANIZATION_ID = ${literal(organizationId)};`,
     `Object.assign(window, ${literal({ ...environment, APP_VERSION: version, DEPLOYMENT: deployment })});`,
   ];
-  return html.replace(marker, () => `<script>${globals.join('\n')}</script>`);
+  const card = files.find((file) => isCardOf(organizationId, file));
+  const preload = card ? `<link rel="modulepreload" href="${card}">` : '';
+  return html.replace(marker, () => `<script>${globals.join('\n')}</script>${preload}`);
+}
+
+/** "lindqor-group-B1z93IzK.js" for the brand `lindqorGroup`. */
+function isCardOf(organizationId: string, file: string): boolean {
+  const brand = Object.entries(brands).find(([, id]) => id === organizationId)?.[0];
+  const name = brand?.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
+  return new RegExp(`^${name}-[\\w-]{8}\\.js$`).test(file);
 }
 
 /** JSON that can't end the script element it stands in. */

@@ -20,7 +20,7 @@ import { CityChoice } from '../cities/city-choice';
 import { AppStartSettings } from './app-start-settings';
 import { runSteps, type Step } from './steps';
 
-/** How long everything else may wait for the main page of the last run. */
+/** How long everything else may wait for the main page. */
 const patienceWithPage = 1000;
 
 /**
@@ -63,7 +63,7 @@ export class AppStartService {
     { name: 'load the settings', run: () => this.loadSettings(), onFailure: 'ask' },
     { name: 'show the menus of the last run', run: () => this.showStoredMenus(), onFailure: 'go on' },
     { name: 'let the main page open', run: () => this.bootstrap.setSettled(), onFailure: 'go on' },
-    { name: 'let the guest see it', run: () => this.showStoredPage(), onFailure: 'go on' },
+    { name: 'let the guest see it', run: () => this.showPage(), onFailure: 'go on' },
     {
       name: 'start behind the page',
       run: async () => (await this.startBehindPage()).start(this.isKnownDevice),
@@ -95,8 +95,8 @@ export class AppStartService {
     await this.mainMenu.showStoredMenus(this.place.cityId);
   }
 
-  /** What the device knows is on the screen before anything else asks for the phone's attention. */
-  private async showStoredPage() {
+  /** The guest sees the page before anything else asks for the phone's attention. */
+  private async showPage() {
     if (!this.appLoading.isMainPageLoading()) return;
     const shown = this.loading.hasMainPageLoaded().pipe(filter(Boolean));
     await waitAtMost(patienceWithPage, firstValueFrom(shown));

@@ -54,6 +54,9 @@ export function legibleOn(ground: Rgb, ...wishes: (Rgb | undefined)[]): Rgb {
 
 /** The colour itself where it can be read, else moved towards the text colour as little as possible. */
 export function legibleShade(color: Rgb, text: Rgb, grounds: readonly Rgb[]): Rgb {
-  const shades = Array.from({ length: 20 }, (_, step) => mix(color, text, step / 20));
-  return shades.find((shade) => isLegible(shade, grounds)) ?? text;
+  for (let step = 0; step < 20; step++) {
+    const shade = mix(color, text, step / 20);
+    if (isLegible(shade, grounds)) return shade;
+  }
+  return text;
 }
