@@ -15,7 +15,7 @@ export async function buildApp(): Promise<boolean> {
   await buildWidgetEngine();
   if (await run(['ng', 'build'])) return false;
   const folder = join(root, 'dist/app');
-  for (const name of readdirSync(folder).filter((file) => /^main.*\.js$/.test(file))) {
+  for (const name of readdirSync(folder).filter((file) => /^main-[\w-]{8}\.js$/.test(file))) {
     const file = join(folder, name);
     writeFileSync(file, compileAtOnce + readFileSync(file, 'utf8'));
   }

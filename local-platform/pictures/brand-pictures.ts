@@ -2,6 +2,7 @@ import { brandNamed, type CafeBrand } from '../cafe/brands.ts';
 import { colors } from '../cafe/theme.ts';
 import { logo as cafeLogo, words } from './drawings.ts';
 import { emblem, emoji } from './emoji.ts';
+import { lettering } from './lettering.ts';
 import { freePicture, type Picture } from './svg.ts';
 
 /**
@@ -109,16 +110,16 @@ function invitation(brand: CafeBrand): Picture {
     : [colors.milk, colors.coffee];
   const login = (x: number, y: number) =>
     `<rect x="${x}" y="${y}" width="250" height="116" rx="58" fill="${fill}"/>` +
-    words('Войти', x + 42, y + 75, 52, onFill);
+    lettering('Войти', x + 42, y + 75, 52, onFill);
   const wide =
     emblem(brand.emblem, 40, 46, 200) +
-    words('Дарим 100 бонусов', 272, 132, 62, ink, 800) +
-    words('за знакомство', 274, 198, 46, ink, 500) +
+    lettering('Дарим 100 бонусов', 272, 132, 62, ink) +
+    lettering('за знакомство', 274, 198, 46, ink) +
     login(950, 88);
   const high =
     emblem(brand.emblem, 350, 20, 150) +
-    words('Дарим 100 бонусов', 140, 244, 62, ink, 800) +
-    words('за знакомство', 272, 304, 46, ink, 500) +
+    lettering('Дарим 100 бонусов', 140, 244, 62, ink) +
+    lettering('за знакомство', 272, 304, 46, ink) +
     login(300, 340);
   return ground(
     brand,

@@ -23,6 +23,7 @@ import { MainPageUpdateService } from '../core/navigation/main-page-update-servi
 import { NavService } from '../core/navigation/nav-service';
 import type { PageData } from '../core/page-data/page-data';
 import { paths } from '../core/navigation/paths';
+import { nextPicture } from '../core/platform/next-picture';
 import type { MainPageContent, SliderBlock, StampsBlock } from '../core/records/main-page';
 import { BusyAction } from '../core/requests/guards';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
@@ -89,7 +90,7 @@ export class MainPage implements OnInit {
   private readonly scrollArea = viewChild.required(IonContent);
 
   protected readonly content = computed(() => this.data().content());
-  /** The card comes first, and the blocks below it in the next step. */
+  /** The card comes first; menu, refresher and the blocks below it follow once it is on the screen. */
   protected readonly hasFirstPicture = signal(false);
   protected readonly isWithoutAnswer = computed(
     () => this.content() === nothingYet && this.data().hasFailed(),
@@ -113,7 +114,7 @@ export class MainPage implements OnInit {
     afterNextRender(() => {
       void this.reportVisit();
       void this.followScrolling();
-      setTimeout(() => this.hasFirstPicture.set(true));
+      void nextPicture().then(() => this.hasFirstPicture.set(true));
     });
   }
 

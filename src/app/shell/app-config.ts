@@ -33,6 +33,7 @@ export const appConfig: ApplicationConfig = {
       withNavigationErrorHandler(handlePageFailure),
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
     ),
+    provideAppInitializer(() => inject(PreviewContextService).completeGlobals()),
     // Dialogs show markup from the platform; `AlertService` cleans it first.
     providePhoneKit({
       useSetInputAPI: true,
@@ -43,7 +44,6 @@ export const appConfig: ApplicationConfig = {
       focusManagerPriority: ['heading', 'content'],
     }),
     provideStores(),
-    provideAppInitializer(() => inject(PreviewContextService).completeGlobals()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: SHEET_SCREENS, useValue: sheetScreens },

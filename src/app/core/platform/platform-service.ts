@@ -10,7 +10,6 @@ import { InitializableService } from './initializable-service';
 export class PlatformService extends InitializableService {
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly rotations = signal(0);
-  /** Measured when it is first asked for: before that the browser would have to lay out an empty page. */
   private readonly size = computed(() => {
     this.rotations();
     return { width: this.windowRef.innerWidth, height: this.windowRef.innerHeight };
@@ -31,6 +30,8 @@ export class PlatformService extends InitializableService {
 
   constructor() {
     super();
+    // While nothing has changed in the page, the answer is there. Later the browser would have to lay it out first.
+    this.size();
     this.windowRef.addEventListener('resize', () => this.followRotation());
   }
 
