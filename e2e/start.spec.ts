@@ -362,7 +362,7 @@ test('an app that is too old leads to the store, and asks nothing else', async (
 
 /** From now on the files with the code of these components can't be fetched. */
 async function lose(page: Page, components: string[], answer: (route: Route) => Promise<void>) {
-  await page.route(/chunk-.*\.js$/, async (route) => {
+  await page.route(/-[\w-]{8}\.js$/, async (route) => {
     const code = await (await route.fetch()).text();
     return components.some((component) => code.includes(`[[\`${component}\``))
       ? answer(route)
