@@ -55,7 +55,7 @@ export class ProfileStateService {
     this.buyer.set(updated);
     // It may still ask for what the buyer has just told.
     this.mainPageUpdate.setIsNeedUpdateLater(true);
-    return bonus_amount ?? 0;
+    return Number(bonus_amount ?? 0);
   }
 
   /** The very request of the main page: the phone keeps the reply to one only, and the next start needs it. */

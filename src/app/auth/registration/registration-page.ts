@@ -82,7 +82,7 @@ export class RegistrationPage {
   }
 
   private async congratulate({ bonus_amount }: RegisterReply) {
-    if (bonus_amount) {
+    if (Number(bonus_amount)) {
       await this.alert.alert(
         this.texts.transform('modal.registration.bonusSuccess.header'),
         this.texts.transform('modal.registration.bonusSuccess.text', { bonus_amount }),

@@ -144,7 +144,7 @@ export class ApiService extends InitializableService {
   }
 
   /** Takes the whole record or parts of it. The old record is forgotten, or a later edit would start from it. */
-  async buyerUpdate(buyer: Partial<BuyerInfo>): Promise<BuyerInfo & { bonus_amount?: number }> {
+  async buyerUpdate(buyer: Partial<BuyerInfo>): Promise<BuyerInfo & RegisterReply> {
     try {
       return await this.call('buyer-update', buyer);
     } finally {

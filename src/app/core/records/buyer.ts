@@ -84,7 +84,7 @@ export interface CountryInfo {
 }
 
 export interface RegisterReply extends ApiReply {
-  bonus_amount?: number;
+  bonus_amount?: Amount | null;
 }
 
 /** Bonuses that came or went. */

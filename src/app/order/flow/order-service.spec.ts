@@ -240,7 +240,7 @@ describe('OrderService', () => {
   it.each([
     ['every sale point', [], false],
     ['this sale point', [{ id: 5 }], false],
-    ['this sale point, with some left', [{ id: 5, amount: '2' }], false],
+    ['this sale point, with some left', [{ id: '5', amount: '2' }], false],
     ['this sale point, sold out', [{ id: 5, amount: '0' }], true],
     ['others', [{ id: 7 }], true],
   ])('knows a product of %s', (_, allowed_physical_sale_points, isExcluded) => {

@@ -4,7 +4,7 @@ import { NavService } from '../../core/navigation/nav-service';
 import { InitializableService } from '../../core/platform/initializable-service';
 import type { OrderRequestParams } from '../../core/records/cart';
 import type { ShopProduct } from '../../core/records/catalog';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
@@ -224,6 +224,6 @@ export class OrderService extends InitializableService {
 function isSoldAt({ allowed_physical_sale_points: places }: ProductHolder['product'], salePointId: Id) {
   if (!places?.length) return true;
   return places.some(
-    ({ id, amount }) => id === salePointId && (amount === undefined || parseInt(`${amount}`) > 0),
+    ({ id, amount }) => isSameId(id, salePointId) && (amount === undefined || parseInt(`${amount}`) > 0),
   );
 }

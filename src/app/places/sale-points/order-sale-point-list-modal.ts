@@ -14,7 +14,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
@@ -95,7 +95,7 @@ export class OrderSalePointListModal {
 
   protected choose(id: Id) {
     return this.choice.run(async () => {
-      const point = this.list().find((point) => String(point.id) === String(id));
+      const point = this.list().find((point) => isSameId(point.id, id));
       if (point && this.chooseAddressService.setSalePoint(point)) return void (await this.sheet.close(true));
       this.chosenId.set(this.currentId());
       await this.alert.error(this.texts.getVariable('global.somethingWentWrong'));
