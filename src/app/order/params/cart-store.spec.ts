@@ -119,8 +119,10 @@ describe('CartStore', () => {
       ]);
     });
 
-    it('is not enough without a time', () => {
+    it('is not enough without a time, where there are hours to choose from', () => {
       type.setType(new OrderType(50));
+      expect(cart.isImportantParamsEmpty).toBe(false);
+      settings.setFullDeliveryTime({ mon: {} });
       expect(cart.isImportantParamsEmpty).toBe(true);
       dateTime.setDateHasChanged(true);
       expect(cart.isImportantParamsEmpty).toBe(false);

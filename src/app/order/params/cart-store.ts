@@ -106,8 +106,10 @@ export class CartStore {
     return type.needSalePoint && !this.chosenSalePointId;
   }
 
+  /** Where no hours are known, the guest chooses no time: the platform settles it. */
   get isImportantParamsEmpty(): boolean {
-    return this.isAddressEmpty || !this.orderDateTimeStateService.dateHasChanged;
+    const { dateHasChanged } = this.orderDateTimeStateService;
+    return this.isAddressEmpty || (this.shopSettingsStore.hasDeliveryTime && !dateHasChanged);
   }
 
   /** The sale point that serves the order. At a table it is the venue. */
