@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { SalePoint } from '../src/app/core/records/places.ts';
 import { expect, test } from './guest.ts';
 
 const coffee = {
@@ -226,4 +227,22 @@ test('the first dish asks how and where, and then lies in the cart', async ({ gu
   await page.getByText('на Чистых прудах').first().tap();
   await next.tap();
   await expect.poll(async () => JSON.parse(String(await guest.stored('cart'))).sum).toBe(390);
+});
+
+test('where a café is closed for long, the guest reads why no order can be begun', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<{ result: SalePoint }>('get-nearest-sale-point', ({ result }) => {
+    result.order_time = '{"in_work":{}}';
+    result.order_time_additional = undefined;
+  });
+  await guest.hasStored({ cart: '', lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/category-list');
+  await page.getByText('Салаты').tap();
+  await page.getByRole('button', { name: '390 ₽' }).tap();
+  const params = page.locator('order-params-modal');
+  await expect(params.getByRole('button', { name: 'Дата и время доставки' })).toContainText('Не указан');
+  await expect(params.getByRole('button', { name: 'Продолжить' })).toBeDisabled();
 });

@@ -83,7 +83,8 @@ export class OrderParamsModal implements OnInit {
   protected readonly isTimeShown = computed(() => {
     if (this.changes.isChangingPlace()) return this.shownTime.isShownByShop;
     if (this.orderType.isDelivery && this.cartStore.isAddressEmpty) return false;
-    const isKeptBack = this.settings.hide_mobile_app_delivery_time || !this.shownTime.time;
+    // Where the café is closed for long, the row says so: nothing else tells why the guest can't go on.
+    const isKeptBack = this.settings.hide_mobile_app_delivery_time || !this.settings.hasDeliveryTime;
     return this.shownTime.isShown && !(this.isSmall() && isKeptBack);
   });
   protected readonly isPaymentShown = computed(
