@@ -117,6 +117,11 @@ describe('CartStore', () => {
         5,
         { '100': '' },
       ]);
+
+      // A venue without orders at its tables may still sell over the counter of another café.
+      type.setType(new OrderType(20));
+      place.setOrderSalePoint({ ...salePoint, id: 9 });
+      expect(cart.addressPointId).toBe(9);
     });
 
     it('is not enough without a time, where there are hours to choose from', () => {

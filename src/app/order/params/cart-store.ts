@@ -117,7 +117,8 @@ export class CartStore {
     const type = this.orderTypeStateService.type;
     if (!type || this.isAddressEmpty) return null;
     if (type.isDelivery) return this.orderSalePointStateService.deliverySalePointId || null;
-    return this.orderStateService.getPhysicalSalePoint()?.id ?? this.chosenSalePointId;
+    const venue = type.isOrderInShop ? this.orderStateService.getPhysicalSalePoint() : null;
+    return venue?.id ?? this.chosenSalePointId;
   }
 
   /** What requests for the catalogue, a calculation and an order say about time and place. A time that is over says nothing. */
