@@ -44,6 +44,19 @@ test('nothing can be ordered before the platform knows where it goes', async ({ 
   await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
 });
 
+test('an order goes where this phone says, whatever the buyer has chosen on another one', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  await guest.hasChosen({ type: 'delivery', address_id: 102, takeaway_physical_sale_point_id: null });
+  await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+  expect(await guest.choices()).toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+});
+
 test('an order is never for another time than the guest has read', async ({ guest, platform, page }) => {
   await page.clock.install({ time: new Date('2027-05-14T19:50+03:00') });
   await guest.opensTheApp('/#/shop/order');

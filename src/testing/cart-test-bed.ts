@@ -44,7 +44,12 @@ export function cartTestBed() {
       removeCartItem: vi.fn(),
       openProductCard: vi.fn(),
     },
-    statefull: { set: vi.fn(), get: vi.fn(async () => ({})), settled: vi.fn(async () => true) },
+    statefull: {
+      set: vi.fn(),
+      repeatPlace: vi.fn(),
+      get: vi.fn(async () => ({})),
+      settled: vi.fn(async () => true),
+    },
     rules: { ...rulesOf(undefined) },
     forget: { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() },
     time: { updateOrderTime: vi.fn(async (): Promise<unknown> => null) },

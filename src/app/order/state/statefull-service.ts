@@ -53,6 +53,14 @@ export class StatefullService extends InitializableService {
     void this.sendWaiting();
   }
 
+  /**
+   * Call before an order is sent. All phones of a buyer write to the same copy, and another one may have chosen another
+   * place meanwhile: the order goes where this phone says.
+   */
+  repeatPlace(): void {
+    this.set(this.placeOnDevice());
+  }
+
   /** Includes what was set before, unless that takes long. Rejects when the server can't be reached or refuses. */
   async get(): Promise<StatefullItems & ApiReply> {
     await this.settled();

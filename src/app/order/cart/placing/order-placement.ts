@@ -149,6 +149,7 @@ export class OrderPlacement {
 
   private async place(keepType: boolean, seen: string): Promise<boolean> {
     if (this.table.isOrderOfTable && !(await this.nav.openModal('RegDeskSubmitCart'))) return false;
+    this.statefull.repeatPlace();
     if (!(await this.statefull.settled(patience))) {
       void this.notices.tellConnectionFailed();
       return false;
