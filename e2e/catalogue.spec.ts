@@ -174,6 +174,8 @@ test('a search that has failed can be tried again', async ({ guest, platform, pa
   await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
   const asUsualAgain = await platform.refuse('shop-product-search-list-page', 500);
   await page.getByPlaceholder('Поиск').fill('чай');
+  await page.getByPlaceholder('Поиск').press('Enter');
+  await expect(page.getByPlaceholder('Поиск')).not.toBeFocused();
   await page.getByRole('button', { name: 'OK' }).tap();
   await asUsualAgain();
   await page.getByRole('button', { name: 'Обновить' }).tap();

@@ -16,6 +16,7 @@ import { SpokenSearch } from '../../ui/form/spoken-search';
         [placeholder]="placeholder()"
         [value]="text()"
         (ionInput)="text.set($event.detail.value ?? '')"
+        (keydown.enter)="leave($event.target)"
       />
     </ion-toolbar>
   `,
@@ -24,4 +25,9 @@ import { SpokenSearch } from '../../ui/form/spoken-search';
 export class SearchField {
   readonly text = model('');
   readonly placeholder = input.required<string>();
+
+  /** The phone's keyboard no longer covers what was found. */
+  protected leave(field: EventTarget | null) {
+    (field as HTMLInputElement).blur();
+  }
 }

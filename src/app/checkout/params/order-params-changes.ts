@@ -70,8 +70,7 @@ export class OrderParamsChanges {
   /** With the address or the sale point that the guest had for this type the last time. */
   async changeOrderType(type: OrderType): Promise<void> {
     this.defaults.clearComments(type.code);
-    this.cartStore.setDeliveryTypeOf(type);
-    this.types.setType(type);
+    this.cartStore.setType(type);
     this.statefull.set({ type: type.value });
     await this.restorePlace(type);
     await this.cart.remoteCalcCart();

@@ -182,7 +182,7 @@ export class OrderService extends InitializableService {
   }
 
   private chooseType(type: OrderType) {
-    this.orderTypeStateService.setType(type);
+    this.cart.setType(type);
     this.statefull.set({ type: type.value });
   }
 

@@ -156,16 +156,6 @@ export class CartStore {
     }
   }
 
-  /** Call with each new order type: where showcases decide, the type settles how a time is chosen. */
-  setDeliveryTypeOf(type: OrderType) {
-    if (!this.org.rules.showcaseDecidesOrderType) return;
-    const { showCaseType } = this;
-    const ofShowCase = showCaseType?.code === type.code ? showCaseType?.deliveryType : undefined;
-    const groups = this.shopSettingsStore.delivery_payment_groups;
-    const deliveryType = ofShowCase ?? findDeliveryTypeOf(type, groups);
-    if (deliveryType) this.shopSettingsStore.setDeliveryType(deliveryType);
-  }
-
   get brands(): Brand[] {
     return this.shopSettingsStore.getBrandListByCity(this.orderSalePointStateService.cityId);
   }
@@ -196,7 +186,7 @@ export class CartStore {
     const { type } = this.orderTypeStateService;
     if (type?.code !== params.orderType?.code) {
       const chosen = this.correctOrderTypes.find(({ code }) => code === params.orderType?.code);
-      if (chosen) this.orderTypeStateService.setType(chosen);
+      if (chosen) this.setType(chosen);
       else this.orderTypeStateService.clearType();
     }
   }
@@ -262,6 +252,11 @@ export class CartStore {
     this.cartStateService.setCalcedCart({});
     this.orderCartStateService.setCart(emptyCart);
     this.statefull.set({ brand_id: null, is_nearest_delivery_time: true });
+  }
+
+  setType(type: OrderType) {
+    this.setDeliveryTypeOf(type);
+    this.orderTypeStateService.setType(type);
   }
 
   /** A brand is only taken away from an empty cart, unless it is forced. */
@@ -344,12 +339,21 @@ export class CartStore {
     this.statefull.set({ address_id: null, type, takeaway_physical_sale_point_id: null });
   }
 
+  /** Where showcases decide, the order type settles how a time is chosen. */
+  private setDeliveryTypeOf(type: OrderType) {
+    if (!this.org.rules.showcaseDecidesOrderType) return;
+    const { showCaseType } = this;
+    const ofShowCase = showCaseType?.code === type.code ? showCaseType?.deliveryType : undefined;
+    const groups = this.shopSettingsStore.delivery_payment_groups;
+    const deliveryType = ofShowCase ?? findDeliveryTypeOf(type, groups);
+    if (deliveryType) this.shopSettingsStore.setDeliveryType(deliveryType);
+  }
+
   /** One that is chosen by now stays. One that the shop no longer offers is settled anew when it is needed. */
   private restoreType(value: string | undefined, server: StatefullItems | undefined) {
     const type = this.correctOrderTypes.find((offered) => offered.value === value);
     if (!type || this.orderTypeStateService.type) return;
-    this.setDeliveryTypeOf(type);
-    this.orderTypeStateService.setType(type);
+    this.setType(type);
     if (server && !server.type) this.statefull.set({ type: type.value });
   }
 
