@@ -13,10 +13,12 @@ import { NavService } from '../../core/navigation/nav-service';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ShopProduct } from '../../core/records/catalog';
+import type { ApiError } from '../../core/records/common';
 import type { Present } from '../../core/records/gifts';
 import { BusyAction } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { PresentService } from '../../order/cart/present-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
@@ -49,6 +51,7 @@ export class ProfilePresentItemModal {
   private readonly order = inject(OrderService);
   private readonly platform = inject(PlatformService);
   private readonly presents = inject(PresentService);
+  private readonly texts = inject(VariablesStateService);
   protected readonly sheet = inject<SheetHandle<'ProfilePresentItemModal'>>(SheetHandle);
 
   readonly present = input.required<Present>();
@@ -56,7 +59,8 @@ export class ProfilePresentItemModal {
   protected readonly view = signal<'present' | 'take' | 'cart'>('present');
   /** The product that was put into the cart for the present. */
   private readonly comparedProduct = signal<ShopProduct | undefined>(undefined);
-  protected readonly isNotFound = signal(false);
+  /** Why it can't be put there. */
+  protected readonly failure = signal('');
   protected readonly adding = new BusyAction();
 
   protected readonly pictureRatio = pictureRatio;
@@ -75,16 +79,13 @@ export class ProfilePresentItemModal {
 
   protected addToCart() {
     return this.adding.run(async () => {
-      this.isNotFound.set(false);
+      this.failure.set('');
       if (!(await this.order.setupOrderType())) return;
-      const product = await this.catalogue.getProductFromProductId(this.present().id);
-      // Who has closed the sheet meanwhile no longer waits for it.
-      if (this.destroyRef.destroyed) return;
-      this.isNotFound.set(!product);
-      if (!product) return;
-      this.cart.handleAddItem({ product });
-      this.comparedProduct.set(product);
-      this.view.set('cart');
+      try {
+        this.addProduct(await this.catalogue.getProductFromProductId(this.present().id));
+      } catch (error) {
+        this.failure.set((error as ApiError).error_description ?? '');
+      }
     });
   }
 
@@ -104,6 +105,15 @@ export class ProfilePresentItemModal {
     const { id, external_id, physical_sale_point_ids } = this.present();
     this.presents.setSalePointsForPresent({ id, external_id, physical_sale_point_ids });
     if (await this.sheet.close(true)) await this.nav.salePointList();
+  }
+
+  private addProduct(product: ShopProduct | undefined) {
+    // Who has closed the sheet meanwhile no longer waits for it.
+    if (this.destroyRef.destroyed) return;
+    if (!product) return this.failure.set(this.texts.getVariable('shop.product.notFoundError'));
+    this.cart.handleAddItem({ product });
+    this.comparedProduct.set(product);
+    this.view.set('cart');
   }
 
   private isHadBy(way: number): boolean {

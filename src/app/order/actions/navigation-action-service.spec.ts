@@ -38,6 +38,8 @@ function recorder(calls: Call[], answers: Record<string, unknown> = {}) {
   });
 }
 
+const noAnswer = new Error('Nobody has answered');
+
 describe('NavigationActionService', () => {
   let calls: Call[];
   let started: Promise<void>;
@@ -88,7 +90,10 @@ describe('NavigationActionService', () => {
         provide(AppSettingsStateService, settings),
         provide(VariablesStateService, { getVariable: (key: string) => key }),
         provide(CatalogueService, {
-          getProductFromProductId: async (id: string) => (id === 'soup' ? { id } : undefined),
+          getProductFromProductId: async (id: string) => {
+            if (id === 'unanswered') throw noAnswer;
+            return id === 'soup' ? { id } : undefined;
+          },
         }),
         provide(PlatformService, {
           isNativePlatform: () => platform.isNative,
@@ -243,13 +248,17 @@ describe('NavigationActionService', () => {
     });
   });
 
-  it('shows a product, or says that there is none', async () => {
+  it('shows a product, or says why there is none to see', async () => {
     expect(await callsOf({ action: 'shop_product', action_param: 'soup' })).toEqual([
       ['openModal', 'ShopProductViewModal', { product: { id: 'soup' }, fromMainRecommendation: true }],
     ]);
     calls.length = 0;
     expect(await callsOf({ action: 'shop_product', action_param: 'gone' })).toEqual([
       ['error', 'shop.product.notFoundError'],
+    ]);
+    calls.length = 0;
+    expect(await callsOf({ action: 'shop_product', action_param: 'unanswered' })).toEqual([
+      ['error', noAnswer],
     ]);
   });
 

@@ -120,12 +120,16 @@ export class NavigationActionService {
   /** Unless the guest taps something else before the product is found. */
   async openProduct(productId: Id, showCaseId: Id | null, fromMainRecommendation = true) {
     const isWanted = this.taps.start();
-    const product = await this.underWay.until(
-      this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined),
-    );
-    if (!isWanted()) return undefined;
-    if (!product) return this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
-    return this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation });
+    try {
+      const product = await this.underWay.until(
+        this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined),
+      );
+      if (!isWanted()) return;
+      if (product) await this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation });
+      else await this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
+    } catch (error) {
+      if (isWanted()) await this.alert.error(error);
+    }
   }
 
   /**

@@ -39,13 +39,10 @@ describe('CatalogueService', () => {
   });
 
   it('finds a product in any showcase, or says nothing', async () => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
-    productList.mockResolvedValueOnce(reply).mockResolvedValueOnce(reply).mockRejectedValueOnce({});
+    productList.mockResolvedValue(reply);
     expect(await catalogue.getProductFromProductId('7', 5)).toMatchObject({ name: 'Пицца', price: 500 });
     expect(await catalogue.getProductFromProductId('8')).toBeUndefined();
-    expect(await catalogue.getProductFromProductId('7')).toBeUndefined();
-    expect(productList.mock.calls).toEqual([[{ product_showcase_id: 5 }], [{}], [{}]]);
-    expect(error).not.toHaveBeenCalled();
+    expect(productList.mock.calls).toEqual([[{ product_showcase_id: 5 }], [{}]]);
   });
 
   it('finds a product as the order can have it, and tells when it can’t look', async () => {

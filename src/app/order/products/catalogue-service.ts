@@ -15,15 +15,10 @@ export class CatalogueService {
   private readonly cartStore = inject(CartStore);
   private readonly statefull = inject(StatefullService);
 
-  /** Gives nothing when the showcase doesn't have the product, or can't be loaded. */
+  /** Gives nothing when the showcase doesn't have the product. */
   async getProductFromProductId(productId: Id, showcaseId: Id = ''): Promise<ShopProduct | undefined> {
-    try {
-      const request = showcaseId ? { product_showcase_id: showcaseId } : {};
-      return productOf(await this.api.productList(request), productId);
-    } catch (error) {
-      console.error('The catalogue could not be loaded', error);
-      return undefined;
-    }
+    const request = showcaseId ? { product_showcase_id: showcaseId } : {};
+    return productOf(await this.api.productList(request), productId);
   }
 
   /**
