@@ -170,6 +170,16 @@ describe('ChooseAddressService', () => {
       expect(place.orderSalePoint).toBeNull();
     });
 
+    it('comes back with the hours that it has by then', () => {
+      orderType(OrderType.TYPE_TAKE_AWAY);
+      choose.setSalePoint(cafe);
+      shopHas({
+        sale_points: [{ id: '9', name: 'Кафе', order_time: schedule('12'), order_time_additional: null }],
+      });
+      choose.setSalePoint();
+      expect(place.orderSalePoint?.order_time).toEqual(schedule('12'));
+    });
+
     it('chosen without a brand serves every brand, until one has its own', async () => {
       await choose.setStoragePoint('lastSalePoints', cafe);
       place.setBrandId(4);

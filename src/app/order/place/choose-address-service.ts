@@ -87,7 +87,7 @@ export class ChooseAddressService {
    * none when the refused one was the remembered one.
    */
   setSalePoint(chosen?: SalePoint): boolean {
-    const salePoint = chosen ?? this.getStoragePoint('lastSalePoints');
+    const salePoint = chosen ?? this.lastSalePoint();
     if (!salePoint) this.place.clearOrderSalePoint();
     if (!salePoint || !this.orderType.type) return true;
     if (!this.isAccepted(salePoint)) {
@@ -186,6 +186,12 @@ export class ChooseAddressService {
     this.place.setDeliverySalePointId(null);
     this.orderTime.setDeliverySalePointOrderTime(null);
     this.statefull.set({ address_id: null });
+  }
+
+  /** With the hours that it has by now. */
+  private lastSalePoint(): SalePoint | undefined {
+    const last = this.getStoragePoint('lastSalePoints');
+    return last && { ...last, ...this.shopSettings.orderSalePoints.find(({ id }) => isSameId(id, last.id)) };
   }
 
   private isAccepted({ id, order_types_payment: serves }: SalePoint): boolean {
