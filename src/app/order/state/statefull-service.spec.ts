@@ -101,6 +101,16 @@ describe('StatefullService', () => {
     expect(requests).toHaveLength(4);
   });
 
+  it('asks a platform that is down once for all choices', async () => {
+    for (const address_id of [1, 2, 3]) statefull.set({ address_id });
+    await pass();
+    await requests[0].end(lost);
+    expect(requests).toHaveLength(1);
+    await pass(2_000);
+    for (const index of [1, 2, 3]) await requests[index].end();
+    expect(sent().map(({ address_id }) => address_id)).toEqual([1, 1, 2, 3]);
+  });
+
   it.each<[string, ends: (object | 'never' | undefined)[], boolean]>([
     ['taken', [undefined], true],
     ['lost, then taken', [lost, undefined], true],

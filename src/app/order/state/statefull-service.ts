@@ -38,6 +38,7 @@ export class StatefullService extends InitializableService {
   /** What the platform doesn't have yet, the oldest first. */
   private waiting: StatefullItems[] = [];
   private lastTry = Promise.resolve();
+  private isSending = false;
   private readonly anotherTry = new AnotherTry(() => this.sendWaiting());
   /** The platform has refused a part of the place: until it takes the whole, an order would go elsewhere. */
   private isPlaceRefused = false;
@@ -82,17 +83,23 @@ export class StatefullService extends InitializableService {
     return !this.waiting.length && !this.isPlaceWrong;
   }
 
+  /** What is set meanwhile goes along, and shares the failure: while the platform is down, not each choice is a try. */
   private sendWaiting(): Promise<void> {
-    this.lastTry = this.lastTry.then(async () => {
-      while (this.waiting.length) {
-        const [items] = this.waiting;
-        if (!(await this.isAnswered(items))) return this.anotherTry.afterFailure();
-        // Meanwhile the list may have become that of the next buyer.
-        this.waiting = this.waiting.filter((other) => other !== items);
-      }
-      this.anotherTry.notNeeded();
-    });
+    if (!this.isSending) this.lastTry = this.send();
     return this.lastTry;
+  }
+
+  private async send() {
+    this.isSending = true;
+    while (this.waiting.length) {
+      const [items] = this.waiting;
+      if (!(await this.isAnswered(items))) break;
+      // Meanwhile the list may have become that of the next buyer.
+      this.waiting = this.waiting.filter((other) => other !== items);
+    }
+    this.isSending = false;
+    if (this.waiting.length) this.anotherTry.afterFailure();
+    else this.anotherTry.notNeeded();
   }
 
   /** False when nobody knows whether the platform has got it. What it has refused it would refuse again. */
