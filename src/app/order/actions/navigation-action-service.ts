@@ -140,7 +140,7 @@ export class NavigationActionService {
     const button = this.buttons.get(name) ?? new BusyAction();
     this.buttons.set(name, button);
     return button.run(async () => {
-      await this.bootstrap.ready();
+      await this.underWay.until(this.bootstrap.ready());
       this.taps.start();
       this.router.currentNavigation()?.abort();
       return run();
