@@ -2,6 +2,7 @@ import type { ProductRecord, ShopProduct } from '../../core/records/catalog';
 import { toProductRows, toShopProduct, withModifiersByName } from './shop-product';
 
 const pizza: ProductRecord = { id: '7', name: 'Пицца', price: 500 };
+const large = { feature_id: 'large', is_default: false, price_diff: 90 };
 const cheese = { id: 'cheese', maxAmount: 2 };
 const cheeseInfo = { cheese: { name: 'Сыр', price: 0 } };
 const namedCheese = { ...cheese, name: 'Сыр', price: 0 };
@@ -19,6 +20,11 @@ describe('the app’s product', () => {
       'amounts that are texts, missing or nonsense',
       { price: '120.50', old_price: null, quantity_min: '0', quantity_increment: 'x' },
       { price: 120.5, old_price: undefined, quantity_min: 0, quantity_increment: undefined },
+    ],
+    [
+      'what is left without a name or a variant',
+      { name: null, features: { small: null, large } } as object,
+      { name: '', features: { large } },
     ],
     [
       'several pictures',

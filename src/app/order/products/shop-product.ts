@@ -17,10 +17,11 @@ import { defaultFeature } from './default-feature';
  * record lacks stays away, what can't be read is left out; nothing here fails because of one odd field.
  */
 export function toShopProduct(record: ProductRecord): ShopProduct {
-  const { active, hidden, full_image_url, modifiers_info, cashbox_group_id, kit, ...same } = record;
+  const { active, hidden, full_image_url, modifiers_info, cashbox_group_id, features, kit, ...same } = record;
   const pictures = picturesOf(record);
   return {
     ...same,
+    name: record.name ?? '',
     price: Number(record.price) || 0,
     old_price: numberOf(record.old_price),
     quantity_increment: numberOf(record.quantity_increment),
@@ -31,6 +32,7 @@ export function toShopProduct(record: ProductRecord): ShopProduct {
     images_url: pictures,
     modifiers: modifiersOf(record),
     allowed_physical_sale_points: record.allowed_physical_sale_points ?? [],
+    ...(features && { features: Object.fromEntries(Object.entries(features).filter(([, one]) => one)) }),
     ...(kit?.groups && { kit: { groups: itemsOf(kit.groups).map(toKitGroup) } }),
     ...(cashbox_group_id && { cashbox_group_id }),
   };
