@@ -9,6 +9,7 @@ export interface BookingTexts {
   persons?: string;
   noPersons?: string;
   comment: string;
+  noComment?: string;
   dateRequired: string;
   addressRequired: string;
   question: string;
@@ -26,6 +27,7 @@ export const sheetTexts: BookingTexts = {
   persons: 'modal.signup.booking.personsLabel',
   noPersons: 'modal.signup.booking.personsPlaceholder',
   comment: 'modal.signup.booking.commentLabel',
+  noComment: 'modal.signup.booking.commentPlaceholder',
   dateRequired: 'modal.signup.error.dateRequired',
   addressRequired: 'modal.signup.error.addressRequired',
   question: 'reservation.questionModal.header',
