@@ -16,9 +16,18 @@ export class BrowserBack {
   start() {
     this.router.events.subscribe((event) => {
       if (!(event instanceof NavigationStart) || event.navigationTrigger !== 'popstate') return;
-      void this.menus.close('left');
+      void this.closeMenu();
       void this.closeSheets();
     });
+  }
+
+  private async closeMenu() {
+    const menu = await this.menus.get('left');
+    if (!menu) return;
+    // As long as it is opening it can't be closed.
+    const isOpening = menu.classList.contains('show-menu') && !(await menu.isOpen());
+    if (isOpening) menu.addEventListener('ionDidOpen', () => void menu.close(), { once: true });
+    else await menu.close();
   }
 
   private async closeSheets() {
