@@ -182,7 +182,9 @@ test('the next buyer on the phone does not order to the address of the one befor
   await guest.hasChosen({ type: 'delivery', address_id: home.id });
   await guest.isLoggedOutByThePlatform();
   await guest.opensTheApp();
+  const restart = page.waitForEvent('load');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await restart;
   await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
   await expect.poll(() => guest.choices()).toMatchObject({ type: null, address_id: null });
 });
