@@ -336,7 +336,7 @@ describe('balance cards', () => {
   });
 
   it('a build without the brand’s pictures has the default card, on which a guest finds the login', async () => {
-    const { find } = await show('fennick', { isLoggedIn: false }, { brandPicturesAddress: '' });
+    const { find } = await show('fennick', { isLoggedIn: false, card: {} }, { brandPicturesAddress: '' });
     expect(find('block-card-default .register-button')).not.toBeNull();
   });
 
