@@ -40,7 +40,8 @@ test('the way back of a browser takes the side menu along', async ({ guest, page
   await page.getByRole('navigation').getByRole('button', { name: 'Главная' }).tap();
   await guest.seesTheMainPage();
   await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
-  await expect(page.locator('app-left-menu')).toBeVisible();
+  // Only a menu that has stopped moving can be closed.
+  await page.locator('app-left-menu').getByRole('button', { name: 'Главная' }).tap({ trial: true });
 
   await page.goBack();
   await expect(page).toHaveURL(/sale_point/);
