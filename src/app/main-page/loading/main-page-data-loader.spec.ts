@@ -13,7 +13,12 @@ describe('MainPageDataLoader', () => {
   const stored = vi.fn();
   let forgetBuyer: () => void;
   let loader: MainPageDataLoader;
+  let bootstrap: BootstrapService;
 
+  const openPage = () => {
+    bootstrap.setSettled();
+    return loader.load();
+  };
   const reply = (name: string) => ({ success: true, name, blocks: [] });
 
   beforeEach(() => {
@@ -30,7 +35,6 @@ describe('MainPageDataLoader', () => {
           useValue: { getMainPageReqData: async () => ({}), getMainPageCache: stored },
         },
         { provide: AuthService, useValue: { isLogged: () => true } },
-        { provide: BootstrapService, useValue: { settled: async () => {} } },
         { provide: BrandCards, useValue: { load: async () => {} } },
         {
           provide: ForgetService,
@@ -39,6 +43,7 @@ describe('MainPageDataLoader', () => {
       ],
     });
     loader = TestBed.inject(MainPageDataLoader);
+    bootstrap = TestBed.inject(BootstrapService);
   });
 
   afterEach(() => {
@@ -47,7 +52,7 @@ describe('MainPageDataLoader', () => {
 
   it('opens with the stored reply, and asks the platform half a second later', async () => {
     stored.mockResolvedValue({ response: reply('old') });
-    const page = await loader.load();
+    const page = await openPage();
     expect(page.content()).toMatchObject({ name: 'old', isLoggedIn: true, card: {}, blocks: [] });
     expect(mainPage).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(500);
@@ -56,25 +61,38 @@ describe('MainPageDataLoader', () => {
   });
 
   it('waits for the platform when nothing is known, and never again', async () => {
-    const page = await loader.load();
+    const page = await openPage();
     expect(page.content().name).toBe('new');
     mainPage.mockReturnValue(new Promise(() => {}));
-    expect(await loader.load()).toBe(page);
+    expect(await openPage()).toBe(page);
     expect(page.content().name).toBe('new');
     expect(mainPage).toHaveBeenCalledTimes(2);
     expect(stored).toHaveBeenCalledOnce();
   });
 
+  it('asks as soon as the platform knows the device, and opens once the settings are applied', async () => {
+    const opened = vi.fn();
+    void loader.load().then(opened);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(mainPage).not.toHaveBeenCalled();
+    bootstrap.setKnown();
+    await vi.advanceTimersByTimeAsync(0);
+    expect([mainPage.mock.calls.length, opened.mock.calls.length]).toEqual([1, 0]);
+    bootstrap.setSettled();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(opened.mock.lastCall?.[0].content().name).toBe('new');
+  });
+
   it('opens without content when the platform fails, and tries again on the next visit', async () => {
     mainPage.mockRejectedValueOnce({ error_description: 'Нет связи' });
-    const page = await loader.load();
+    const page = await openPage();
     expect(page.content().name).toBe('');
-    await loader.load();
+    await openPage();
     expect(page.content().name).toBe('new');
   });
 
   it('shows the next guest nothing of the last one, whatever is still under way', async () => {
-    const page = await loader.load();
+    const page = await openPage();
     let answer!: (late: object) => void;
     mainPage.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     void page.reload();

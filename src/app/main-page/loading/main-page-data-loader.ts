@@ -60,8 +60,8 @@ export class MainPageDataLoader {
   async load(): Promise<PageData<MainPageContent>> {
     // The card's code can come while the app is still starting.
     void this.brandCards.load();
-    await this.bootstrap.settled();
-    await Promise.all([this.loadContent(), this.brandCards.load()]);
+    await this.bootstrap.known();
+    await Promise.all([this.loadContent(), this.brandCards.load(), this.bootstrap.settled()]);
     return this.page;
   }
 
@@ -79,6 +79,7 @@ export class MainPageDataLoader {
     this.isFirstRun = false;
     const stored = await this.appLoading.getMainPageCache(await this.appLoading.getMainPageReqData());
     if (!stored) return;
+    await this.bootstrap.settled();
     this.page.fill(this.contentOf(stored.response));
     // The page comes first, the network after it.
     setTimeout(() => this.refresh(), pauseBeforeRefresh);
@@ -92,6 +93,8 @@ export class MainPageDataLoader {
     const request = await this.appLoading.getMainPageReqData();
     const reply = await this.api.mainPage(request, true);
     if (!reply.blocks && !reply.card) throw new Error('The reply tells nothing');
+    // They say how it looks.
+    await this.bootstrap.settled();
     return this.contentOf(reply);
   }
 

@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { LangService } from '../../core/api/lang-service';
 import { StyleService } from '../../core/api/style-service';
 import { ApiService } from '../../core/api/api-service';
+import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { readJson } from '../../core/outside/read-json';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
@@ -31,6 +32,7 @@ export class AppStartSettings {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly auth = inject(AuthService);
+  private readonly bootstrap = inject(BootstrapService);
   private readonly platform = inject(PlatformService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly styleState = inject(StyleStateService);
@@ -56,8 +58,10 @@ export class AppStartSettings {
   /** The settings of the last run. False on a device that has none, or none that can be used. */
   async restore(): Promise<boolean> {
     const stored = await this.stored.read<AppStartReply>('app-start', this.request());
+    if (!stored) return false;
+    this.bootstrap.setKnown();
     try {
-      return !!stored && (await this.apply(stored.response));
+      return await this.apply(stored.response);
     } catch (error) {
       console.error('The stored settings could not be used', error);
       return false;
@@ -66,7 +70,9 @@ export class AppStartSettings {
 
   /** Those of today. */
   async load(): Promise<void> {
-    await this.apply(await this.api.appStart(this.request(), true));
+    const reply = await this.api.appStart(this.request(), true);
+    this.bootstrap.setKnown();
+    await this.apply(reply);
   }
 
   /** Resolves with false when a newer reply has come before this one's turn. */
