@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
+import { closeSideMenu } from '../menus/close-side-menu';
 
 /**
  * In a browser the way back leaves the page at once: the side menu and the sheets that lie over it go with it, as if swiped
@@ -16,18 +17,9 @@ export class BrowserBack {
   start() {
     this.router.events.subscribe((event) => {
       if (!(event instanceof NavigationStart) || event.navigationTrigger !== 'popstate') return;
-      void this.closeMenu();
+      void closeSideMenu(this.menus);
       void this.closeSheets();
     });
-  }
-
-  private async closeMenu() {
-    const menu = await this.menus.get('left');
-    if (!menu) return;
-    // As long as it is opening it can't be closed.
-    const isOpening = menu.classList.contains('show-menu') && !(await menu.isOpen());
-    if (isOpening) menu.addEventListener('ionDidOpen', () => void menu.close(), { once: true });
-    else await menu.close();
   }
 
   private async closeSheets() {

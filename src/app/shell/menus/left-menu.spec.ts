@@ -22,7 +22,10 @@ describe('LeftMenuComponent', () => {
       providers: [
         provideStore({ [styleState.name]: styleState.reducer }),
         { provide: ImageService, useValue: { resizeContain: ({ url }: { url: string }) => url || null } },
-        { provide: MenuController, useValue: { close: async (id: string) => steps.push(`close ${id}`) } },
+        {
+          provide: MenuController,
+          useValue: { get: async () => undefined, close: async (id: string) => steps.push(`close ${id}`) },
+        },
         { provide: MetricaService, useValue: { event: async () => {} } },
         { provide: NavigationActionService, useValue: { doAction } },
         { provide: NavigationStateService, useValue: { leftMenuItems: items } },

@@ -15,6 +15,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { NavigationActionService } from '../../order/actions/navigation-action-service';
 import { NavigationStateService } from '../../order/menus/navigation-state-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
+import { closeSideMenu } from './close-side-menu';
 
 /** On iOS an action that starts right after the menu has closed meets the rest of its animation. */
 const pauseOnIos = 300;
@@ -56,7 +57,7 @@ export class LeftMenuComponent {
   }
 
   protected async onClick({ action, action_param, title }: MenuItem) {
-    await this.menus.close('left');
+    await closeSideMenu(this.menus);
     const pause = this.platform.isIos ? pauseOnIos : 0;
     setTimeout(() => this.actions.doAction({ action, action_param, title }), pause);
   }
