@@ -20,8 +20,11 @@ import { CityChoice } from '../cities/city-choice';
 import { AppStartSettings } from './app-start-settings';
 import { runSteps, type Step } from './steps';
 
-/** How long everything else may wait for the main page. */
-const patienceWithPage = 1000;
+/**
+ * How long everything else may wait for the main page. On a new device the page itself waits for the network; when that
+ * takes long, the time is better used.
+ */
+const patienceWithPage = { knownDevice: 1000, newDevice: 150 };
 
 /**
  * Takes the app from a tap on its icon to the main page, once a page load: the list below, each step after the one
@@ -99,7 +102,8 @@ export class AppStartService {
   private async showPage() {
     if (!this.appLoading.isMainPageLoading()) return;
     const shown = this.loading.hasMainPageLoaded().pipe(filter(Boolean));
-    await waitAtMost(patienceWithPage, firstValueFrom(shown));
+    const { knownDevice, newDevice } = patienceWithPage;
+    await waitAtMost(this.isKnownDevice ? knownDevice : newDevice, firstValueFrom(shown));
     await nextPicture();
   }
 
