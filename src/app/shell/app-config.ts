@@ -33,6 +33,7 @@ export const appConfig: ApplicationConfig = {
       withNavigationErrorHandler(handlePageFailure),
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
     ),
+    // Before the phone kit, which changes the page: this also measures the screen, see `PlatformService`.
     provideAppInitializer(() => inject(PreviewContextService).completeGlobals()),
     // Dialogs show markup from the platform; `AlertService` cleans it first.
     providePhoneKit({

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { createAction, createFeatureSelector, createReducer, on, props, Store } from '@ngrx/store';
+import { createAction, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import type { AppSettings } from '../records/start';
 import { readSettings } from './read-settings';
 
@@ -52,7 +52,7 @@ type AppSettingsState = typeof initialSettings;
 
 const usualCacheTtl = 3600;
 
-export const appSettingsState = {
+export const appSettingsState = createFeature({
   name: 'AppSettingsState',
   reducer: createReducer(
     initialSettings,
@@ -68,15 +68,13 @@ export const appSettingsState = {
       };
     }),
   ),
-};
-
-const selectSettings = createFeatureSelector<AppSettingsState>(appSettingsState.name);
+});
 
 /** How the organisation has set up its app on the platform: layouts, forms, code types, store pages. */
 @Injectable({ providedIn: 'root' })
 export class AppSettingsStateService {
   private readonly store = inject(Store);
-  private readonly settings = this.store.selectSignal(selectSettings);
+  private readonly settings = this.store.selectSignal(appSettingsState.selectAppSettingsStateState);
 
   get isAddressAddWithMap() {
     return this.settings().add_address_type === 2;
