@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { WidgetService } from '../../core/marketing/widget-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { UnderWay } from '../../core/requests/under-way';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
@@ -66,8 +67,11 @@ describe('BlockTapService', () => {
     async (place) => {
       await taps.run(place, { ...tap, action: 'content_item' });
       expect(openModal).toHaveBeenCalledExactlyOnceWith('ContentShowModal', { itemId: 7 });
-      show.mockResolvedValueOnce(false);
+      const { isWaiting } = TestBed.inject(UnderWay);
+      // The guest sees that something comes, until the pop-up is there.
+      show.mockImplementationOnce(() => vi.waitUntil(isWaiting).then(() => false));
       expect(await taps.run(place, { ...tap, action: 'orvik_widget' })).toBe(false);
+      expect(isWaiting()).toBe(false);
       expect(show).toHaveBeenCalledExactlyOnceWith('7');
       expect(doAction).not.toHaveBeenCalled();
     },

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { WidgetService } from '../../core/marketing/widget-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
+import { UnderWay } from '../../core/requests/under-way';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../flow/delivery-override-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
@@ -61,6 +62,7 @@ export class BlockTapService {
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly nav = inject(NavService);
   private readonly orderType = inject(OrderTypeStateService);
+  private readonly underWay = inject(UnderWay);
   private readonly widgets = inject(WidgetService);
 
   /** False when nothing came of the tap: the guest declined what the action needs first, or a pop-up can't be shown. */
@@ -69,7 +71,7 @@ export class BlockTapService {
     const { action, parameter } = tap;
     if (!action || !(await this.mayStart(tap, placeRules))) return false;
 
-    if (action === 'orvik_widget') return this.widgets.show(String(parameter));
+    if (action === 'orvik_widget') return this.underWay.until(this.widgets.show(String(parameter)));
     if (action === 'content_item' && placeRules.opensContentAsSheet) {
       await this.nav.openModal('ContentShowModal', { itemId: parameter ?? '' });
     } else this.dispatch(tap, placeRules);
