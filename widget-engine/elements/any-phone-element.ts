@@ -1,7 +1,9 @@
 import { digitsOf, FieldElementComponent, incorrect, type FieldProps } from './field-element.ts';
 
-interface AnyPhoneProps extends FieldProps {
+export interface AnyPhoneProps extends FieldProps {
   defaultValue?: { phone?: string };
+  /** Of the code, as long as the field holds nothing else. */
+  maskColor?: string;
 }
 
 /** Within Russia a number begins with 8: whoever types that too, behind the code that stands there, gets rid of it. */
@@ -55,8 +57,8 @@ export abstract class AnyPhoneElementComponent<
   }
 
   private showWhetherFilled() {
-    const { placeholderColor, textColor = '' } = this.props;
-    this.element.style.color = (this.isUntouched() && placeholderColor) || textColor;
+    const { maskColor, placeholderColor, textColor = '' } = this.props;
+    this.element.style.color = (this.isUntouched() && (maskColor ?? placeholderColor)) || textColor;
   }
 
   private isUntouched(): boolean {

@@ -42,7 +42,10 @@ describe('fields', () => {
     ['numInput', {}, '1a2,5', '12,5', 12.5],
     ['phoneInput', {}, '+7 (999) 12345678', '+7 (999) 123 - 45 - 67', '79991234567'],
     ['phoneInput', {}, '+7 (899) 912345-67', '+7 (999) 123 - 45 - 67', '79991234567'],
+    ['phoneInput', {}, '9991234567', '+7 (999) 123 - 45 - 67', '79991234567'],
     ['phoneInput', { elementSubtype: 'homeland' }, '+7 999 123-45-678', '+79991234567', '79991234567'],
+    ['phoneInput', { elementSubtype: 'homeland' }, '8 999 123-45-67', '+79991234567', '79991234567'],
+    ['phoneInput', { elementSubtype: 'homeland' }, '9991234567', '+79991234567', '79991234567'],
     [
       'phoneInput',
       { elementSubtype: 'international' },

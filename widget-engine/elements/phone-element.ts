@@ -1,6 +1,6 @@
 import { make, named } from '../names.ts';
-import { AnyPhoneElementComponent, phoneDigits } from './any-phone-element.ts';
-import { digitsOf, type FieldProps } from './field-element.ts';
+import { AnyPhoneElementComponent, phoneDigits, type AnyPhoneProps } from './any-phone-element.ts';
+import { digitsOf } from './field-element.ts';
 
 interface Country {
   value: string;
@@ -8,7 +8,7 @@ interface Country {
   label: string;
 }
 
-export interface PhoneProps extends FieldProps {
+export interface PhoneProps extends AnyPhoneProps {
   elementType: 'phoneInput';
   /** "homeland" takes Russian numbers only. */
   elementSubtype: 'homeland' | 'international';
@@ -59,8 +59,10 @@ export class PhoneElementComponent extends AnyPhoneElementComponent<PhoneProps> 
   }
 
   protected override masked(text: string): string {
-    const digits = phoneDigits(text).slice(0, this.isAtHome ? 11 : 15);
-    return digits ? `+${digits}` : this.country.code;
+    const digits = phoneDigits(text);
+    // Whoever writes over the code may begin with 8, or with the number itself.
+    if (this.isAtHome) return `+7${digits.replace(/^[78]/, '').slice(0, 10)}`;
+    return digits ? `+${digits.slice(0, 15)}` : this.country.code;
   }
 
   protected override value(): string {

@@ -1,15 +1,15 @@
-import { AnyPhoneElementComponent, phoneDigits } from './any-phone-element.ts';
-import { digitsOf, type FieldProps } from './field-element.ts';
+import { AnyPhoneElementComponent, phoneDigits, type AnyPhoneProps } from './any-phone-element.ts';
+import { digitsOf } from './field-element.ts';
 
-export interface PhoneTextProps extends FieldProps {
+export interface PhoneTextProps extends AnyPhoneProps {
   elementType: 'phoneInput';
-  defaultValue?: { phone?: string };
 }
 
 /** A Russian phone number: "+7 (999) 123 - 45 - 67". */
 export class PhoneTextElementComponent extends AnyPhoneElementComponent<PhoneTextProps> {
   protected override masked(text: string): string {
-    const digits = phoneDigits(text).slice(0, 11) || '7';
+    // Whoever writes over the code begins with the number itself.
+    const digits = phoneDigits(text).replace(/^9/, '79').slice(0, 11) || '7';
     const places = (from: number, to: number) => digits.padEnd(11, '_').slice(from, to);
     return `+${places(0, 1)} (${places(1, 4)}) ${places(4, 7)} - ${places(7, 9)} - ${places(9, 11)}`;
   }
