@@ -24,6 +24,15 @@ const track = new WidgetsTrackService(api);
 const manager = new WidgetsManagerService(api, track, host);
 track.setWidgetShowId = (showId) => manager.setWidgetShowId(showId);
 
+// A pop-up lies over everything that the host's own handlers, up to 110, would close.
+const beforeTheHost = 120;
+type BackEvent = CustomEvent<{ register(priority: number, handler: (leave: () => void) => void): void }>;
+document.addEventListener('ionBackButton', (event) =>
+  (event as BackEvent).detail.register(beforeTheHost, (leaveToHost) => {
+    if (!manager.closeTopMost()) leaveToHost();
+  }),
+);
+
 // Each works by itself, wherever a host keeps it.
 ecom().widget = {
   show: (...request) => manager.show(...request),

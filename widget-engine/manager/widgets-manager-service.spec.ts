@@ -92,6 +92,37 @@ describe('WidgetsManagerService', () => {
     expect(box(1).querySelector('input')?.value).toBe('Долго ждали');
   });
 
+  it('closes the pop-up that lies on top, and nothing that is part of the page', async () => {
+    const { manager, settle, root } = startEngine({ one: widget, two: widget });
+    manager.show('one');
+    manager.show('two');
+    await settle();
+    manager.embed('one', 'place');
+    await settle();
+    const left = () => [...root.querySelectorAll('.d2lkz2v0-widget')].map(({ id }) => id.split('-').pop());
+    expect(manager.closeTopMost()).toBe(true);
+    await settle();
+    expect(left()).toEqual(['one']);
+    manager.closeTopMost();
+    await settle();
+    expect([manager.closeTopMost(), left()]).toEqual([false, []]);
+  });
+
+  it.each([
+    [true, 'ORVIK-WIDGET'],
+    [false, 'INPUT'],
+  ])('takes the guest from what they are writing only when it dims the page: %s', async (use, focused) => {
+    const { manager, settle } = startEngine({
+      one: { ...widget, overlay: { use } as WidgetProps['overlay'] },
+    });
+    const field = document.createElement('input');
+    document.body.append(field);
+    field.focus();
+    manager.show('one');
+    await settle();
+    expect(document.activeElement?.tagName).toBe(focused);
+  });
+
   it('shows nothing that was called off or replaced while its settings were on their way', async () => {
     const {
       manager,

@@ -90,6 +90,13 @@ export class WidgetsManagerService implements EcomWidget {
     this.widgets.filter(isMeant).forEach((widget) => void widget.close());
   }
 
+  /** For the phone's way back. False when there is no pop-up. */
+  closeTopMost(): boolean {
+    const popUp = this.widgets.findLast(({ mode }) => mode === 'basic');
+    void popUp?.close();
+    return !!popUp;
+  }
+
   closeAll() {
     this.awaited = [];
     for (const widget of [...this.widgets, this.testWidget, this.imageWidget]) widget?.closeImmediately();

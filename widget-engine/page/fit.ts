@@ -5,6 +5,14 @@ export interface PageSize {
   scale: number;
 }
 
+/** What the phone keeps for itself at the edges of the screen: there a cross to close with can't be tapped. */
+export function safeArea() {
+  const styles = getComputedStyle(document.documentElement);
+  const at = (edge: string) => parseFloat(styles.getPropertyValue(`--ion-safe-area-${edge}`)) || 0;
+  return { top: at('top'), bottom: at('bottom') };
+}
+
 export function fit(width: number, height: number, { innerWidth, innerHeight } = window): PageSize {
-  return { width, height, scale: Math.min(1, innerWidth / width, innerHeight / height) };
+  const { top, bottom } = safeArea();
+  return { width, height, scale: Math.min(1, innerWidth / width, (innerHeight - top - bottom) / height) };
 }

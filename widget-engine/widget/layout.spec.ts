@@ -16,6 +16,17 @@ describe('the place of a pop-up', () => {
     expect(fit(width, height, screen).scale).toBe(scale);
   });
 
+  it('keeps away from what the phone needs of the screen for itself', () => {
+    const { style } = document.documentElement;
+    style.setProperty('--ion-safe-area-top', '50px');
+    style.setProperty('--ion-safe-area-bottom', '30px');
+    const whole = fit(500, 1000, screen);
+    expect(whole.scale).toBe(0.92);
+    expect(placeOnScreen(at('top', 'left'), noMargins, whole).margin).toBe('50px 0px 30px 0px');
+    expect(placeOnScreen(at('center', 'center'), noMargins, whole)).toMatchObject({ marginTop: '10px' });
+    style.cssText = '';
+  });
+
   const at = (vertical: string, horizontal: string) => ({ vertical, horizontal }) as WidgetPosition;
   const halved = { width: 400, height: 300, scale: 0.5 };
 

@@ -1,6 +1,6 @@
 import type { AnimationDistance } from '../animations/animations-list-service.ts';
 import type { Sides, WidgetPosition } from '../model/widget-props.ts';
-import type { PageSize } from '../page/fit.ts';
+import { safeArea, type PageSize } from '../page/fit.ts';
 
 /** A box shrinks about its centre: so much free space is then on each side of it. */
 export const calcWrapperOffset = (size: number, scale: number) => (size - size * scale) / 2;
@@ -8,20 +8,23 @@ export const calcWrapperOffset = (size: number, scale: number) => (size - size *
 /** The styles that put a pop-up in its place: at an edge, or in the middle of what the margins leave. */
 export function placeOnScreen(
   { vertical, horizontal }: WidgetPosition,
-  { top, right, bottom, left }: Sides,
+  { right, left, ...margins }: Sides,
   { width, height, scale }: PageSize,
 ) {
+  const safe = safeArea();
+  const top = margins.top + safe.top;
+  const bottom = margins.bottom + safe.bottom;
   const dx = `${-calcWrapperOffset(width, scale)}px`;
   const dy = `${-calcWrapperOffset(height, scale)}px`;
   const isAside = horizontal === 'left' || horizontal === 'right';
   const isAtEdge = vertical === 'top' || vertical === 'bottom';
-  const margins = {
+  const place = {
     margin: `${top}px ${right}px ${bottom}px ${left}px`,
     ...(!isAside && { marginLeft: `${(left - right) / 2}px` }),
     ...(!isAtEdge && { marginTop: `${(top - bottom) / 2}px` }),
   };
   return {
-    ...margins,
+    ...place,
     [isAside ? horizontal : 'left']: isAside ? dx : '50%',
     [isAtEdge ? vertical : 'top']: isAtEdge ? dy : '50%',
     transform: `translate(${isAside ? '0' : '-50%'}, ${isAtEdge ? '0' : '-50%'}) scale(${scale})`,

@@ -7,7 +7,7 @@ const email = {
   name: 'email',
   required: { use: true, message: 'Нужна почта' },
 } as const;
-const pages = [{ id: 'first' }, { id: 'second' }];
+const pages = [{ id: 'first' }, { id: 'second' }, { id: 'empty' }];
 
 async function open(elementsProps: object[], more: object = {}) {
   const engine = startEngine({
@@ -72,6 +72,7 @@ describe('WidgetComponent', () => {
     { action: { type: 'gamificationPage' }, heard: ['button_click', 'submit'], page: 'second' },
     { action: { type: 'page', pageId: 'second' }, heard: ['button_click'], page: 'second' },
     { action: { type: 'page', pageId: 'lost' }, heard: ['button_click'], page: 'first' },
+    { action: { type: 'page', pageId: 'empty' }, heard: ['button_click'], page: 'first' },
     { action: { type: 'randomPage', pages: ['second'] }, heard: ['button_click'], page: 'second' },
     { action: { type: 'randomPage', pages: [] }, heard: [], page: 'first' },
     { action: { type: 'cancel' }, heard: ['button_cancel', 'close'], page: undefined },
@@ -93,17 +94,31 @@ describe('WidgetComponent', () => {
     expect([isSeen('go'), isSeen('there')]).toEqual([page === 'first', page === 'second']);
   });
 
-  it('opens addresses with what was entered, and none that runs code', async () => {
-    const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
-    const { enter, tap } = await open([
+  it('has the host open addresses with what was entered, and none that runs code', async () => {
+    const opened: (string | null)[] = [];
+    const { enter, tap, settle, names } = await open([
       element({ id: 12, elementType: 'textInput', name: 'customText' }),
       button('go', { type: 'link', link: 'https://cafe.example/{{12}}/{{ 12 }}?{{x}}' }),
       button('attack', { type: 'link', link: 'javascript:alert({{12}})' }),
+      button('menu', { type: 'link', link: '#/menu' }),
     ]);
+    const host = (event: Event) => {
+      const [target] = event.composedPath() as Element[];
+      if (target?.matches('a.outside-link[target=_blank]')) opened.push(target.getAttribute('href'));
+      event.preventDefault();
+    };
+    document.addEventListener('click', host, { capture: true });
     enter(12, 'a b');
     tap('go');
     tap('attack');
-    expect(openWindow.mock.calls).toEqual([['https://cafe.example/a%20b/?{{x}}', '_blank', 'noopener']]);
+    await settle();
+    expect(names()).not.toContain('close');
+    // The pop-up would lie over that page.
+    tap('menu');
+    await settle();
+    expect(names().at(-1)).toBe('close');
+    expect(opened).toEqual(['https://cafe.example/a%20b/?{{x}}', '#/menu']);
+    document.removeEventListener('click', host, { capture: true });
   });
 
   it('closes once, however often it is asked, and lets its follow-up name the showing before', async () => {

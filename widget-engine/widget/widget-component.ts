@@ -1,5 +1,5 @@
 import { animate, noAnimation } from '../animations/animate.ts';
-import { isOpenable } from '../../src/app/core/outside/addresses.ts';
+import { isOpenable, linkClass, ownPageAt } from '../../src/app/core/outside/addresses.ts';
 import type { WidgetElementComponent } from '../elements/widget-element-component.ts';
 import type { WidgetCustomElement } from '../manager/widget-custom-element.ts';
 import type { WidgetsTrackService } from '../manager/widgets-track-service.ts';
@@ -98,7 +98,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
       if (this.mode === 'basic' && !first?.elements.length) throw new Error('Widget has nothing to show');
       const appearing = first && this.togglePage(first, true, !isImage);
       if (isImage) widget.style.zIndex = '-1';
-      if (this.mode === 'basic') widget.focus({ preventScroll: true });
+      if (this.mode === 'basic' && first) this.comeOver(widget, first);
       await appearing;
     } catch (error) {
       this.remove();
@@ -137,7 +137,8 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   /** Does nothing while the guest is on the way to another page already. */
   changePage(pageId: string | undefined) {
     const left = this.currentPage;
-    const target = this.pages.find(({ id }) => id === pageId);
+    // Where nothing could be drawn there would be no way on.
+    const target = this.pages.find(({ id, elements }) => id === pageId && elements.length);
     if (!left || !target || this.isClosing || this.leaving) return;
     this.turn(left, target).catch((error: unknown) => {
       console.warn('A page of the widget failed', error);
@@ -153,9 +154,14 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     return isValid;
   }
 
+  /** As a link that is tapped: the host opens all of them in its own way, wherever they stand. */
   openLink(template = '') {
-    const link = makeButtonLinkFromSources(template, this.reports.data);
-    if (link && isOpenable(link)) window.open(link, '_blank', 'noopener');
+    const href = makeButtonLinkFromSources(template, this.reports.data);
+    if (!href || !isOpenable(href)) return;
+    const link = Object.assign(make('a'), { href, target: '_blank', rel: 'noopener', className: linkClass });
+    this.container?.widget.append(link);
+    link.click();
+    link.remove();
   }
 
   onPageReady() {
@@ -261,6 +267,18 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     await (this.leaving = this.togglePage(left, false));
     this.leaving = undefined;
     if (this.container && !this.isClosing) await this.togglePage(target, true);
+  }
+
+  /** A pop-up is part of no page of the host: it tells that it is there, and leaves when its own link opens another page. */
+  private comeOver(widget: HTMLElement, { styleProps }: WidgetPageComponent) {
+    // Beside one that dims nothing the guest goes on writing.
+    const isWriting = document.activeElement?.matches('input, textarea');
+    if (styleProps.overlay.use || !isWriting) widget.focus({ preventScroll: true });
+    widget.addEventListener('click', (event) => {
+      const [target] = event.composedPath() as Element[];
+      const link = target?.closest<HTMLAnchorElement>('a[href]');
+      if (link && ownPageAt(link.href)) void this.close();
+    });
   }
 
   /** When the first page has appeared, or when it leaves sooner. */
