@@ -73,6 +73,63 @@ test('a pop-up that the marketing service sends can be filled in, also over an o
   await expect(page.getByText('Мы уже знакомы')).toBeVisible();
 });
 
+test('a survey takes answers of every kind, and the way back of the phone closes it', async ({
+  guest,
+  marketing: _,
+  page,
+}) => {
+  const heard = popUpEvents(page);
+  await guest.visits('survey');
+  await guest.opensTheApp('/?ionic:hardwareBackButton=true');
+  const survey = page.getByRole('dialog');
+  const next = survey.getByRole('button', { name: 'Дальше' });
+  await page.getByText('Пройти опрос').tap();
+  await survey.getByRole('textbox', { name: 'Почта' }).fill('anna@guest.example');
+  // The field's whole text is marked then, and written over.
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('9991234567');
+  await survey.getByLabel('День рождения').fill('1990-03-05');
+  await next.tap();
+
+  await survey.getByRole('button', { name: 'Капучино' }).tap();
+  await next.tap();
+  await expect(survey.getByText('Отметьте от 1 до 2 вариантов')).toBeVisible();
+  await survey.getByText('Не ем мяса').tap();
+  await next.tap();
+
+  await survey.getByText('С собой').tap();
+  await survey.getByLabel('Во сколько?').tap();
+  await page.keyboard.type('1930');
+  const send = survey.getByRole('button', { name: 'Отправить' });
+  await send.tap();
+  await expect(survey.getByText('Выберите кафе')).toBeVisible();
+  await survey.getByRole('button', { expanded: false }).tap();
+  // What was wrong stands below the field, and mustn't lie over the list.
+  await survey.getByRole('option', { name: 'Чистые пруды' }).tap({ position: { x: 20, y: 8 } });
+  await send.tap();
+  await expect(survey.getByText(/^14/)).toBeVisible();
+  const submit = () => heard.find(({ ecom_event_name }) => ecom_event_name === 'ecom_popup_submit');
+  await expect
+    .poll(() => submit()?.widget_data?.map(({ value }) => value))
+    .toEqual(
+      expect.arrayContaining([
+        'anna@guest.example',
+        '79991234567',
+        '05-03-1990',
+        ['cappuccino'],
+        ['vegetarian'],
+        'out',
+        '19:30:00',
+        ['Чистые пруды'],
+        'autumn',
+      ]),
+    );
+
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(survey).toHaveCount(0);
+  await expect(page).toHaveURL(/main/);
+});
+
 test('without the marketing service the app goes on', async ({ guest, page }) => {
   await page.route('**/marketing/widgets/**', (route) => route.abort());
   await guest.opensTheApp();

@@ -1,6 +1,6 @@
 import type { MainPageReply } from '../../src/app/core/records/main-page.ts';
 import { countries } from '../cafe/countries.ts';
-import { mainPageBlocks } from '../cafe/main-page.ts';
+import { mainPageBlocks, surveyBlock } from '../cafe/main-page.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { levelOf, spentIn } from '../guests/buyers.ts';
 import { ladderFor } from '../guests/levels.ts';
@@ -8,8 +8,9 @@ import { coffeeSubscription, stampCards } from '../guests/stamps.ts';
 import { bonusesIn } from '../guests/wallet.ts';
 import type { Call, Handlers, Payload } from './call.ts';
 
-function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> {
+function mainPage({ brand, device, origin, now, scenarios }: Call): Payload<MainPageReply> {
   const buyer = device.loggedIn;
+  const first = scenarios.has('survey') ? [surveyBlock(brand)] : [];
   const everybody = {
     brand_name: brand.name,
     // The card on which it stands has the brand's strong colour.
@@ -17,12 +18,12 @@ function mainPage({ brand, device, origin, now }: Call): Payload<MainPageReply> 
     country_code: 'RU',
     countries: countries(origin),
   };
-  if (!buyer) return { ...everybody, blocks: mainPageBlocks(origin, brand) };
+  if (!buyer) return { ...everybody, blocks: [...first, ...mainPageBlocks(origin, brand)] };
   const { info, wallet } = buyer;
   const stamps = [...stampCards(buyer.orders), ...(brand.id === 'brulavo' ? [coffeeSubscription] : [])];
   return {
     ...everybody,
-    blocks: mainPageBlocks(origin, brand, stamps),
+    blocks: [...first, ...mainPageBlocks(origin, brand, stamps)],
     phone: info.phone,
     name: info.name ?? '',
     group: levelOf(buyer, now).name,

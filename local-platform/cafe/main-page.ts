@@ -42,19 +42,26 @@ const tile = (origin: string, name: string, title: string, action_code: string):
   element_code: `main-${name}`,
 });
 
-/** For guests whom the café doesn't know yet: their number is enough to begin with. */
-const invitation = (brand: CafeBrand): MainPageBlock => ({
-  id: 11,
+/** A note that opens a pop-up. */
+const call = (brand: CafeBrand, id: number, popUp: string, text: string): MainPageBlock => ({
+  id,
   type: 'text',
-  title: 'Клуб',
+  title: popUp,
   style: note(brand),
   text_content: {
-    text: '<h3>Вступить в клуб</h3><p>Нужны только имя и телефон.</p>',
+    text,
     action_code: 'orvik_widget',
-    action_params: 'club',
-    element_code: 'main-club',
+    action_params: popUp,
+    element_code: `main-${popUp}`,
   },
 });
+
+/** For guests whom the café doesn't know yet: their number is enough to begin with. */
+const invitation = (brand: CafeBrand) =>
+  call(brand, 11, 'club', '<h3>Вступить в клуб</h3><p>Нужны только имя и телефон.</p>');
+
+export const surveyBlock = (brand: CafeBrand) =>
+  call(brand, 12, 'survey', '<h3>Пройти опрос</h3><p>Три шага, и подарок ваш.</p>');
 
 /** What the guest sees first, from top to bottom. The stamps are there once the guest is known, an invitation to the club until then. */
 export function mainPageBlocks(origin: string, brand: CafeBrand, stamps?: StampsBlock[]): MainPageBlock[] {
