@@ -52,6 +52,7 @@ test('a buyer books a table', async ({ guest, platform, page }) => {
   await page.clock.setFixedTime(new Date('2027-03-06T09:00+03:00'));
   await book.tap();
   await expect(page.getByText('Это время уже прошло')).toBeVisible();
+  await expect(page.getByText('6 марта')).toBeVisible();
 });
 
 test('on its own page a booking begins tomorrow, within the hours of the café', async ({

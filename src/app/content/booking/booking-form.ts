@@ -58,7 +58,8 @@ export class BookingForm {
   private readonly now = inject(CLOCK);
   private readonly variables = inject(VariablesStateService);
 
-  readonly rules = input.required<BookingRules>();
+  /** What can be booked by somebody who asks at this moment. */
+  readonly rulesAt = input.required<(now: Date) => BookingRules>();
   readonly texts = input.required<BookingTexts>();
 
   protected readonly wheelId = `booking-time-${++forms}`;
@@ -70,22 +71,20 @@ export class BookingForm {
 
   protected readonly salePointSelected = signal<{ id: Id; name: string } | undefined>(undefined);
   protected readonly serviceSelected = signal<string | null>(null);
+  private readonly askedAt = signal(this.now());
+  protected readonly rules = computed(() => this.rulesAt()(this.askedAt()));
   /** Other rules may come while the guest chooses: they change nothing unless they propose another time. */
   private readonly proposed = computed(() => this.rules().proposed);
   protected readonly date = linkedSignal(this.proposed);
   protected readonly person = signal('');
   protected readonly comment = signal('');
-  /** One year from today. */
-  protected readonly maxDate = computed(() => {
-    const [year = '', ...rest] = this.rules().from.split('T')[0]!.split('-');
-    return [Number(year) + 1, ...rest].join('-').replace('-02-29', '-02-28');
-  });
+  protected readonly maxDate = computed(() => oneYearFrom(this.askedAt()));
 
   private readonly sending = new BusyAction();
   readonly busy = this.sending.busy;
 
-  /** True when the platform has taken the request. The form is empty then. */
-  submit(): Promise<boolean | undefined> {
+  /** The form is empty when the platform has taken the request. */
+  submit(): Promise<void> {
     return this.sending.run(() => this.send());
   }
 
@@ -108,16 +107,19 @@ export class BookingForm {
     this.comment.set(field.value);
   }
 
-  private async send(): Promise<boolean> {
+  private async send() {
     const texts = this.texts();
     if (!this.date()) return this.refuse(texts.dateRequired);
-    // The form may have been left open since yesterday.
-    if (readDate(this.date()) <= this.now()) return this.refuse('signUp.timeIsOver');
+    if (readDate(this.date()) <= this.now()) {
+      // The form may have been left open since yesterday.
+      this.askedAt.set(this.now());
+      return this.refuse('signUp.timeIsOver');
+    }
     if (this.rules().isAddressRequired && !this.salePointSelected())
       return this.refuse(texts.addressRequired);
     const header = this.variables.getVariable(texts.question);
     const message = this.variables.getVariable(texts.confirm);
-    if (!(await this.alert.confirm({ header, message }))) return false;
+    if (!(await this.alert.confirm({ header, message }))) return;
     try {
       await this.api.signUp({
         datetime: formatDate(this.date(), 'yyyy-M-d HH:mm', 'en-US'),
@@ -128,23 +130,25 @@ export class BookingForm {
       });
     } catch (error) {
       void this.alert.errorOfSending(error, 'signUp.lostReply');
-      return false;
+      return;
     }
     void this.alert.alert(this.variables.getVariable(texts.sent), this.variables.getVariable(texts.answer));
     this.clear();
-    return true;
   }
 
-  private refuse(reason: string): false {
+  private refuse(reason: string) {
     void this.alert.error(this.variables.getVariable(reason));
-    return false;
   }
 
   private clear() {
     this.salePointSelected.set(undefined);
     this.serviceSelected.set(null);
+    this.askedAt.set(this.now());
     this.date.set(this.proposed());
     this.person.set('');
     this.comment.set('');
   }
 }
+
+const oneYearFrom = (day: Date) =>
+  formatDate(new Date(day.getFullYear() + 1, day.getMonth(), day.getDate()), 'yyyy-MM-dd', 'en-US');

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { formatDate } from '@angular/common';
 import type { PageData } from '../../core/page-data/page-data';
-import { CLOCK } from '../../core/platform/clock';
 import type { SignupPageRecord } from '../../core/records/pages';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { AppButton } from '../../ui/button/app-button';
@@ -16,7 +15,7 @@ import { SignupSettingsService } from './signup-settings-service';
   imports: [AppButton, BookingForm, PageFrame, VarTextPipe],
   template: `
     <app-page-frame menuItem="signup" [heading]="'sign-up.header.title' | var_text">
-      <app-booking-form #form [rules]="rules()" [texts]="texts" />
+      <app-booking-form #form [rulesAt]="rulesAt" [texts]="texts" />
       <button footer type="button" appButton [busy]="form.busy()" (click)="form.submit()">
         {{ 'signUp.submitLabel' | var_text }}
       </button>
@@ -30,18 +29,17 @@ import { SignupSettingsService } from './signup-settings-service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SignUpPage {
-  private readonly now = inject(CLOCK);
   private readonly times = inject(SignupSettingsService);
 
   /** From the route. */
   readonly data = input.required<PageData<SignupPageRecord>>();
 
   protected readonly texts = pageTexts;
-  protected readonly rules = computed((): BookingRules => {
+  protected readonly rulesAt = (now: Date): BookingRules => {
     const { service_list, is_address_required, time_from, time_till, time_step } = this.data().content();
-    const tomorrow = this.times.getNextDay(formatDate(this.now(), 'yyyy-MM-dd', 'en-US'));
+    const tomorrow = this.times.getNextDay(formatDate(now, 'yyyy-MM-dd', 'en-US'));
     const hours = this.hoursBetween(time_from, time_till);
-    const nextHour = (this.now().getHours() + 1) % 24;
+    const nextHour = (now.getHours() + 1) % 24;
     const hour = hours.find((option) => Number(option) >= nextHour) ?? hours.at(-1) ?? '12';
     return {
       services: service_list ?? [],
@@ -51,7 +49,7 @@ export class SignUpPage {
       from: `${tomorrow}T00:00`,
       proposed: `${tomorrow}T${hour}:00`,
     };
-  });
+  };
 
   /** The last hour can be booked, too. */
   private hoursBetween(from?: string | null, till?: string | null): string[] {

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { formatDate } from '@angular/common';
 import { reportVisit } from '../../core/marketing/report-visit';
-import { CLOCK } from '../../core/platform/clock';
 import { SignupSettingsStateService } from '../../core/settings/signup-settings-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { AppButton } from '../../ui/button/app-button';
@@ -16,8 +15,8 @@ import { SignupSettingsService } from './signup-settings-service';
   imports: [AppButton, BookingForm, SheetFrame, VarTextPipe],
   template: `
     <app-sheet-frame icon="date" [heading]="'modal.signup.header.title' | var_text">
-      <app-booking-form #form [rules]="rules()" [texts]="texts" />
-      <button footer type="button" appButton [busy]="form.busy()" (click)="submit(form)">
+      <app-booking-form #form [rulesAt]="rulesAt" [texts]="texts" />
+      <button footer type="button" appButton [busy]="form.busy()" (click)="form.submit()">
         {{ 'reservation.button.text' | var_text }}
       </button>
     </app-sheet-frame>
@@ -25,34 +24,26 @@ import { SignupSettingsService } from './signup-settings-service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SignupModal {
-  private readonly now = inject(CLOCK);
   private readonly settings = inject(SignupSettingsStateService);
   private readonly times = inject(SignupSettingsService);
 
   protected readonly texts = sheetTexts;
-  protected readonly rules = signal(this.currentRules());
-
-  constructor() {
-    reportVisit('signup-modal');
-  }
-
-  /** Who books again later finds the next moment proposed. */
-  protected async submit(form: BookingForm) {
-    if (await form.submit()) this.rules.set(this.currentRules());
-  }
-
-  private currentRules(): BookingRules {
+  protected readonly rulesAt = (now: Date): BookingRules => {
     const { delayType, isAddressRequired, serviceList, timeFrom, timeStep, timeTill } = this.settings;
     const hours = this.times.getHoursOptions(timeFrom, timeTill);
     const minutes = this.times.getMinutesOptions(timeStep);
-    const today = formatDate(this.now(), 'yyyy-MM-dd', 'en-US');
+    const today = formatDate(now, 'yyyy-MM-dd', 'en-US');
     const from = this.times.getNearestDate(
       hours.split(','),
       minutes ? minutes.split(',') : [],
-      formatDate(this.now(), 'HH:mm', 'en-US'),
+      formatDate(now, 'HH:mm', 'en-US'),
       delayType === 'next_day' ? this.times.getNextDay(today) : today,
     );
     const services = serviceList.map((service) => service.trim()).filter(Boolean);
     return { services, isAddressRequired, hours, minutes, from, proposed: from };
+  };
+
+  constructor() {
+    reportVisit('signup-modal');
   }
 }
