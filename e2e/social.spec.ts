@@ -22,7 +22,11 @@ test('a buyer joins the group of the café and gets the bonuses once', async ({ 
   ]);
 });
 
-test('a post is rewarded when it is published', async ({ guest, platform, page }) => {
+test('a post is rewarded when it is published, and the guest may go on meanwhile', async ({
+  guest,
+  platform,
+  page,
+}) => {
   await guest.isLoggedIn();
   await guest.opensTheApp('/#/social/earn_bonus_item/post/od-post');
   const visit = async (button: string, step: string) => {
@@ -32,7 +36,15 @@ test('a post is rewarded when it is published', async ({ guest, platform, page }
     await Promise.all([network.waitForEvent('close'), network.getByText(step).tap()]);
   };
   await visit('Войти', 'Войти');
+  const answer = await platform.hold('social-odnoklassniki-post');
   await visit('Разместить', 'Опубликовать');
+  await expect(page.locator('button[aria-busy]')).toHaveCount(2);
+  await page.getByRole('button', { name: 'Профиль' }).tap();
+  await expect(page.getByRole('heading', { name: 'Профиль' })).toBeVisible();
+  await answer();
   await expect(page.getByText('Начислено +30 бонусов в подарок')).toBeVisible();
   expect(platform.bodies('social-odnoklassniki-post')).toEqual([{ post_id: 'od-post', token: 'key' }]);
+  await expect.poll(() => platform.requests('social-earn-bonus-list').length).toBe(1);
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page).toHaveURL(/profile/);
 });

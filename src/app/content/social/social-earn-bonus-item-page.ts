@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { thumbsUp } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
@@ -44,12 +45,12 @@ import { stepsOf, type TaskStep } from './task-steps';
                         <ion-icon aria-hidden="true" [icon]="like" />
                       }
                     }
-                    @if (step.run; as run) {
+                    @if (step.label) {
                       <button
                         type="button"
                         appButton
                         [disabled]="!isOpen(step)"
-                        [busy]="running.busy() && isOpen(step) && !!step.isReward"
+                        [busy]="rewarding.busy() && isOpen(step) && !!step.reward"
                         (click)="take(step)"
                       >
                         {{ 'socialEarnBonusPage.' + step.label | var_text }}
@@ -128,6 +129,7 @@ export class SocialEarnBonusItemPage {
   private readonly api = inject(ApiService);
   private readonly flows = inject(SocialTaskFlows);
   private readonly nav = inject(NavService);
+  private readonly router = inject(Router);
   private readonly texts = inject(VariablesStateService);
 
   /** From the route. */
@@ -136,7 +138,7 @@ export class SocialEarnBonusItemPage {
   readonly data = input.required<PageData<SocialEarnBonusItem>>();
 
   protected readonly like = thumbsUp;
-  protected readonly running = new BusyAction();
+  protected readonly rewarding = new BusyAction();
   private readonly task = computed((): SocialTask => ({
     ...this.data().content(),
     kind: this.type() === 'post' ? 'post' : 'group',
@@ -163,21 +165,32 @@ export class SocialEarnBonusItemPage {
       .replace(/{{(post|group)_bonus}}/, () => String(this.bonus()));
   }
 
-  protected async take({ run, isReward }: TaskStep) {
-    // The guest may close the network's window at any time, and begin again.
-    if (!isReward) return this.follow(run?.(this.flows, this.task()));
-    return this.running.run(() => this.follow(run?.(this.flows, this.task())));
+  /** The guest may close the network's page at any time, and begin again. */
+  protected async take({ visit, reward }: TaskStep) {
+    const page = this.router.url;
+    if (visit && (await visit(this.flows, this.task())) !== true) return;
+    if (!reward) return;
+    await this.rewarding.run(async () => {
+      if (!(await this.isGranted(reward(this.flows, this.task())))) return;
+      // The list must know that this task is done.
+      await this.api.socialEarnBonusList(true).catch((error: unknown) => console.warn(error));
+      // Whoever has gone on to something else meanwhile stays there.
+      if (this.router.url === page) await this.nav.socialEarnBonusList();
+    });
   }
 
-  private async follow(step: Promise<unknown> | undefined) {
-    if ((await step) !== true) return;
+  private async isGranted(reward: Promise<unknown>): Promise<boolean> {
+    try {
+      await reward;
+    } catch (error) {
+      void this.alert.error(error);
+      return false;
+    }
     const message = this.texts.getVariable('socialEarnBonusPage.success.message');
     void this.alert.alert(
       this.texts.getVariable('socialEarnBonusPage.success.title'),
       message.replace('{{bonus_amount}}', () => String(this.bonus())),
     );
-    // The list must know that this task is done.
-    await this.api.socialEarnBonusList(true).catch((error: unknown) => console.warn(error));
-    await this.nav.socialEarnBonusList();
+    return true;
   }
 }

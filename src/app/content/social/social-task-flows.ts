@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api-service';
 import { ApiSettingsService } from '../../core/api/api-settings-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { UnderWay } from '../../core/requests/under-way';
 import { AuthService } from '../../core/session/auth-service';
 import type { SocialEarnBonusItem } from '../../core/records/pages';
 import { FollowedBrowser } from './followed-browser';
@@ -22,7 +23,7 @@ const leaveWhenPublished = (end: string) =>
 
 /**
  * The steps of a task in a social network. The guest logs in on the network's own pages; the keys that they give stay
- * here, and are gone with the page. A step that asks the platform for the bonus settles with true when it is granted.
+ * here, and are gone with the page.
  */
 @Injectable()
 export class SocialTaskFlows {
@@ -31,6 +32,7 @@ export class SocialTaskFlows {
   private readonly apiSettings = inject(ApiSettingsService);
   private readonly auth = inject(AuthService);
   private readonly browser = inject(FollowedBrowser);
+  private readonly underWay = inject(UnderWay);
   /** Nobody lives there: the platform's pages lead to it when the guest has finished. */
   private readonly end = inject(GLOBAL_WINDOW).DEPLOYMENT?.socialTaskEndAddress ?? '';
 
@@ -62,83 +64,65 @@ export class SocialTaskFlows {
     return this.browser.open(group_url);
   }
 
+  /** Settles when the guest has published the post. */
+  postOd({ wall_post_url }: SocialTask) {
+    return this.visit(wall_post_url, (address) => this.isEnd(address), leaveWhenPublished(this.end));
+  }
+
+  /** Settles when the guest has joined. */
+  joinFb({ id }: SocialTask) {
+    return this.visit(
+      this.platformPage('social-facebook-group-join', { social_id: id }),
+      (address) => this.isEnd(address) || address.includes('close_popup.php?reload='),
+    );
+  }
+
+  /** Settles when the guest has published the post. */
+  postFb({ id }: SocialTask) {
+    return this.visit(this.platformPage('social-facebook-post', { post_id: id }), (address) =>
+      address.endsWith('dialog/share/submit'),
+    );
+  }
+
   rewardVk({ kind, id }: SocialTask) {
     const token = this.vkToken();
-    return this.reward(
-      kind === 'group'
-        ? this.api.socialVkGroupJoin({ social_id: id, token })
-        : this.api.socialVkPost({ post_id: id, token }),
-    );
+    return kind === 'group'
+      ? this.api.socialVkGroupJoin({ social_id: id, token })
+      : this.api.socialVkPost({ post_id: id, token });
   }
 
   rewardOd({ kind, id }: SocialTask) {
     const token = this.odToken();
-    return this.reward(
-      kind === 'group'
-        ? this.api.socialOdGroupJoin({ social_id: id, token })
-        : this.api.socialOdPost({ post_id: id, token }),
-    );
+    return kind === 'group'
+      ? this.api.socialOdGroupJoin({ social_id: id, token })
+      : this.api.socialOdPost({ post_id: id, token });
   }
 
-  /** Settles when the guest has published the post, and then with whether there is a bonus for it. */
-  postOd(task: SocialTask) {
-    return this.rewardAfter(
-      task.wall_post_url,
-      (address) => this.isEnd(address),
-      () => this.rewardOd(task),
-      leaveWhenPublished(this.end),
-    );
-  }
-
-  joinFb({ id }: SocialTask) {
-    return this.rewardAfter(
-      this.platformPage('social-facebook-group-join', { social_id: id }),
-      (address) => this.isEnd(address) || address.includes('close_popup.php?reload='),
-      () => this.reward(this.api.socialFbGroupJoinApprove({ social_id: id })),
-    );
-  }
-
-  postFb({ id }: SocialTask) {
-    return this.rewardAfter(
-      this.platformPage('social-facebook-post', { post_id: id }),
-      (address) => address.endsWith('dialog/share/submit'),
-      () => this.reward(this.api.socialFbPostApprove({ post_id: id })),
-    );
+  rewardFb({ kind, id }: SocialTask) {
+    return kind === 'group'
+      ? this.api.socialFbGroupJoinApprove({ social_id: id })
+      : this.api.socialFbPostApprove({ post_id: id });
   }
 
   private isEnd(address: string): boolean {
     return !!this.end && address.includes(this.end);
   }
 
-  private rewardAfter(
-    address: string,
-    isDone: (address: string) => boolean,
-    reward: () => Promise<boolean>,
-    script?: string,
-  ) {
-    return new Promise<boolean>((resolve) => {
+  private visit(address: string, isDone: (address: string) => boolean, script?: string) {
+    return new Promise<true>((resolve) => {
       const arrivesAt = (place: string) => {
         const done = isDone(place);
-        if (done) resolve(reward());
+        if (done) resolve(true);
         return done;
       };
       void this.browser.open(address, { arrivesAt, script });
     });
   }
 
-  private async reward(request: Promise<unknown>): Promise<boolean> {
-    try {
-      await request;
-      return true;
-    } catch (error) {
-      void this.alert.error(error);
-      return false;
-    }
-  }
-
   private async exchangeVkCode(code: string) {
     try {
-      this.vkToken.set((await this.api.socialVkGetToken({ code })).token);
+      const { token } = await this.underWay.until(this.api.socialVkGetToken({ code }));
+      this.vkToken.set(token);
     } catch (error) {
       void this.alert.error(error);
     }

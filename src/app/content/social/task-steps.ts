@@ -1,5 +1,7 @@
 import type { SocialTask, SocialTaskFlows } from './social-task-flows';
 
+type StepAction = (flows: SocialTaskFlows, task: SocialTask) => Promise<unknown>;
+
 export interface TaskStep {
   /** Keys of texts. */
   texts: string[];
@@ -7,9 +9,10 @@ export interface TaskStep {
   isLike?: true;
   /** Of the button, if there is one. */
   label?: string;
-  run?: (flows: SocialTaskFlows, task: SocialTask) => Promise<unknown>;
-  /** The button asks the platform for the bonus. */
-  isReward?: true;
+  /** The button opens a page of the network. Settles with true when the guest has finished there. */
+  visit?: StepAction;
+  /** The button asks the platform for the bonus, after the visit if there is one. */
+  reward?: StepAction;
   /** The button waits for the login in a network, or is that login. */
   after?: { network: 'vk' | 'od'; login: boolean };
 }
@@ -24,7 +27,7 @@ interface TaskBlock {
 const login = (network: 'vk' | 'od'): TaskStep => ({
   texts: ['loginToProfileTitle'],
   label: 'loginLabel',
-  run: (flows, task) => (network === 'vk' ? flows.authVk(task) : flows.authOd(task)),
+  visit: (flows, task) => (network === 'vk' ? flows.authVk(task) : flows.authOd(task)),
   after: { network, login: false },
 });
 
@@ -35,15 +38,14 @@ const join = (network: 'vk' | 'od'): TaskStep[] => {
     {
       texts: ['openOurPageTitle'],
       label: 'openOurPageLabel',
-      run: (flows, task) => flows.openGroup(task),
+      visit: (flows, task) => flows.openGroup(task),
       after,
     },
     { texts: ['joinGroupTitle'] },
     {
       texts: [network === 'vk' ? 'vk.groupOffer' : 'ok.groupOffer'],
       label: 'getBonusLabel',
-      run: (flows, task) => (network === 'vk' ? flows.rewardVk(task) : flows.rewardOd(task)),
-      isReward: true,
+      reward: (flows, task) => (network === 'vk' ? flows.rewardVk(task) : flows.rewardOd(task)),
       after,
     },
   ];
@@ -58,8 +60,7 @@ const posts: Record<string, TaskBlock> = {
       {
         texts: ['vk.postOffer'],
         label: 'makePostLabel',
-        run: (flows, task) => flows.rewardVk(task),
-        isReward: true,
+        reward: (flows, task) => flows.rewardVk(task),
         after: { network: 'vk', login: true },
       },
     ],
@@ -72,14 +73,14 @@ const posts: Record<string, TaskBlock> = {
       {
         texts: ['ok.postOfferTitle'],
         label: 'makePostLabel',
-        run: (flows, task) => flows.postOd(task),
+        visit: (flows, task) => flows.postOd(task),
+        reward: (flows, task) => flows.rewardOd(task),
         after: { network: 'od', login: true },
       },
       {
         texts: ['ok.postOfferDescription'],
         label: 'getBonusLabel',
-        run: (flows, task) => flows.rewardOd(task),
-        isReward: true,
+        reward: (flows, task) => flows.rewardOd(task),
         after: { network: 'od', login: true },
       },
     ],
@@ -87,7 +88,14 @@ const posts: Record<string, TaskBlock> = {
   fb: {
     network: 'facebook',
     label: 'bonusesPerPostLabel',
-    steps: [{ texts: ['fb.postOffer'], label: 'makePostLabel', run: (flows, task) => flows.postFb(task) }],
+    steps: [
+      {
+        texts: ['fb.postOffer'],
+        label: 'makePostLabel',
+        visit: (flows, task) => flows.postFb(task),
+        reward: (flows, task) => flows.rewardFb(task),
+      },
+    ],
   },
   inst: { network: 'instagram', label: 'bonusesPerPhotoLabel', steps: [] },
 };
@@ -99,7 +107,12 @@ const groups: Record<string, TaskBlock> = {
     network: 'facebook',
     label: 'bonusesPerLikeOurPageLabel',
     steps: [
-      { texts: ['openOurPageTitle'], label: 'openOurPageLabel', run: (flows, task) => flows.joinFb(task) },
+      {
+        texts: ['openOurPageTitle'],
+        label: 'openOurPageLabel',
+        visit: (flows, task) => flows.joinFb(task),
+        reward: (flows, task) => flows.rewardFb(task),
+      },
       { texts: ['likeOurPageTitle', 'fb.groupOffer'], isLike: true },
     ],
   },
