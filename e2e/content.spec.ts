@@ -157,10 +157,23 @@ test('pages and documents of others open inside the app, or outside when they ca
   await expect(other).toHaveURL(address('broken.pdf'));
 });
 
-test('a buyer sees what the partners of the café offer', async ({ guest, page }) => {
+test('a buyer sees what the partners of the café offer', async ({ guest, platform, page }) => {
   await guest.isLoggedIn();
   await guest.opensTheApp();
-  await page.locator('ion-menu-button').first().tap();
-  await page.getByText('Друзья «Фенека»').tap();
+  const opensThePage = async () => {
+    await page.locator('ion-menu-button').first().tap();
+    await page.getByText('Друзья «Фенека»').tap();
+  };
+
+  // Who closes it before the answer hears nothing of a failure.
+  const asUsual = await platform.refuse('cross-url', { json: { success: false } });
+  const answer = await platform.hold('cross-url');
+  await opensThePage();
+  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await Promise.all([page.waitForResponse(/cross-url/), answer()]);
+  await asUsual();
+
+  await opensThePage();
   await expect(page.frameLocator('ion-modal iframe').getByText('Книжный «Переплёт»')).toBeVisible();
 });

@@ -27,7 +27,7 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
     <app-page-frame menuItem="social_list" [heading]="'social.header.title' | var_text">
       <app-messages-button end appMetricaId="message-button-click" />
       @for (link of page().list; track $index) {
-        <button type="button" (click)="goToSocialInfo(link)">
+        <button type="button" [disabled]="!link.link_url" (click)="goToSocialInfo(link)">
           @if (link.icon_url) {
             <img appTilePicture alt="" [src]="prepareUrlpath(link.icon_url)" />
           }
@@ -35,7 +35,9 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
             <b>{{ link.title }}</b>
             <span>{{ link.comment }}</span>
           </span>
-          <ion-icon aria-hidden="true" [icon]="arrow" />
+          @if (link.link_url) {
+            <ion-icon aria-hidden="true" [icon]="arrow" />
+          }
         </button>
       } @empty {
         <app-empty-state heading="Здесь пока ничего нет" text="Загляните чуть позже" />

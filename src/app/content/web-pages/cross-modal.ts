@@ -32,6 +32,7 @@ export class CrossModal implements OnInit {
       if (!url) throw new Error('The platform names no page');
       this.url.set(url);
     } catch (error) {
+      if (this.sheet.isClosed) return;
       // Without an address there is nothing to wait for.
       await this.alert.error(error as ApiError);
       await this.sheet.close();

@@ -15,7 +15,7 @@ export class LinkOpener {
     if (this.platform.isNativePlatform() && !this.isPdfLinkAndroid(address)) {
       return this.nav.externalUrl(encoded(address));
     }
-    if (isOpenable(address)) await this.nav.openModal('UrlInternalModal', { url: address, title });
+    if (address && isOpenable(address)) await this.nav.openModal('UrlInternalModal', { url: address, title });
   }
 
   async openExternal(address: string) {

@@ -242,6 +242,7 @@ describe('NavigationActionService', () => {
       },
       { on: 'Android', address: 'https://site.example/a.PDF', call: sheet('https://site.example/a.PDF') },
       { on: 'a browser', address: 'javascript:alert(1)', call: undefined },
+      { on: 'a browser', address: '', call: undefined },
     ])('opens $address inside the app on $on', async ({ on, address, call }) => {
       platform = { isNative: on !== 'a browser', isIos: on === 'iOS', isAndroid: on === 'Android' };
       expect(await callsOf({ action: 'url_internal', action_param: address })).toEqual(call ? [call] : []);
