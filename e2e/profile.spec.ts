@@ -150,14 +150,24 @@ test('without a connection the profile says so, and comes with the next try', as
   guest,
   platform,
   page,
+  context,
 }) => {
+  const dialogs = page.waitForResponse(/clean-html/);
   const asUsual = await platform.refuse('buyer-info', 'no connection');
-  await guest.opensTheApp('/#/profile/view');
+  await guest.opensTheApp();
+  await page.getByRole('navigation').getByText('Профиль').tap();
   const again = page.getByRole('button', { name: 'Попробовать снова' });
   await expect(again).toBeVisible();
   await asUsual();
   await again.tap();
   await expect(page.locator('tmq-default-profile')).toContainText('Анна');
+
+  // What dialogs need has been fetched ahead.
+  await dialogs;
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'Выйти' }).tap();
+  await answer(page, 'Выйти из приложения?', 'Да');
+  await answer(page, 'Проверьте стабильность подключения');
 });
 
 for (const { way, question, yes, endpoint } of [

@@ -29,7 +29,13 @@ export class PreloadAfterStart implements PreloadingStrategy {
 
   async preloadSheets(): Promise<void> {
     const { overlays } = this;
-    const frames = [() => overlays.sheets(), () => overlays.dialogs(), () => overlays.notices()];
+    const frames = [
+      () => overlays.sheets(),
+      () => overlays.dialogs(),
+      () => overlays.notices(),
+      // Dialogs and notices need it, too.
+      () => import('../core/outside/clean-html'),
+    ];
     for (const load of [...frames, ...Object.values(this.sheets).map((screen) => screen.load)]) {
       await this.turn();
       await runInInjectionContext<Promise<unknown>>(this.injector, load).catch(() =>
