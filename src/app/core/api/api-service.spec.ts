@@ -20,10 +20,13 @@ describe('ApiService', () => {
     api = TestBed.inject(ApiService);
   });
 
-  it('forgets what it knew of the buyer with every change, even one that seems to have failed', async () => {
+  it.each([
+    ['buyer-info', () => api.buyerUpdate({ name: 'Анна' })],
+    ['acquiring-client-buyer-card-list', () => api.deleteAcquiringCard({ card_id: 7 })],
+  ])('forgets "%s" with every change, even one that seems to have failed', async (endpoint, change) => {
     helper.post.mockRejectedValueOnce({ error_description: 'Нет связи' });
-    await expect(api.buyerUpdate({ name: 'Анна' })).rejects.toEqual({ error_description: 'Нет связи' });
-    expect(helper.forgetReplies).toHaveBeenCalledWith('buyer-info');
+    await expect(change()).rejects.toEqual({ error_description: 'Нет связи' });
+    expect(helper.forgetReplies).toHaveBeenCalledWith(endpoint);
   });
 
   it('asks for the catalogue with pictures for this screen', () => {

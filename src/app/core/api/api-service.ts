@@ -175,8 +175,13 @@ export class ApiService extends InitializableService {
     return this.call('acquiring-card-registration-url', request);
   }
 
-  deleteAcquiringCard(request: { card_id: Id }): Promise<ApiReply> {
-    return this.call('acquiring-card-delete', request);
+  /** The stored list is forgotten: without a network it would bring the card back. */
+  async deleteAcquiringCard(request: { card_id: Id }): Promise<ApiReply> {
+    try {
+      return await this.call('acquiring-card-delete', request);
+    } finally {
+      await this.apiHelper.forgetReplies('acquiring-client-buyer-card-list');
+    }
   }
 
   // Bonuses
