@@ -93,6 +93,17 @@ describe('ProfileStatusService', () => {
       [{}, [' - ']],
     ])('%j reads %j', (leftovers, texts) => expect(missing(leftovers)).toEqual(texts));
 
+    it('can be several sums', () => {
+      const sum = (condition: string, leftover: Amount) => ({ condition, leftovers: [{ leftover }] });
+      const data = {
+        2: sum('Число заказов', 3),
+        1: sum('сумма за год', 9000),
+        6: sum('сумма за месяц', 500),
+      };
+      const steps = [{ ...step(1), leftover_data: { leftover: { data } } }];
+      expect(status.getNeighbourGroupLeftover(steps, true)).toEqual(['9000 руб.', '500 руб.', '3 заказ(ов)']);
+    });
+
     it('is nothing when the platform doesn’t say', () =>
       expect(status.getNeighbourGroupLeftover([step(1)])).toEqual(['0 руб.']));
   });

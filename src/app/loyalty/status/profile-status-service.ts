@@ -57,16 +57,23 @@ export class ProfileStatusService {
     }));
   }
 
-  /** What the buyer lacks for the next level: "4501 руб.". Of several conditions with the same unit the last one counts. */
-  getNeighbourGroupLeftover([step]: readonly GroupTransition[]): string[] {
+  /**
+   * What the buyer lacks for the next level: "4501 руб.". Of several conditions with the same unit the last one counts,
+   * unless each of them is wanted.
+   */
+  getNeighbourGroupLeftover([step]: readonly GroupTransition[], eachCondition = false): string[] {
     const conditions = step?.leftover_data?.leftover?.data;
     if (!conditions) return [this.texts.getVariable('global.zeroCurrency')];
     const lines = new Map<string, string>();
     for (const number of conditionNumbers) {
-      const leftover = conditions[number]?.leftovers?.[0]?.leftover;
+      const { condition, leftovers } = conditions[number] ?? {};
+      const leftover = leftovers?.[0]?.leftover;
       if (!leftover || isNaN(Number(leftover))) continue;
       const unit = this.library.getCorrectGroupWord(number);
-      lines.set(unit, `${this.createCorrectFormatMoney(Math.ceil(Number(leftover)))} ${unit}`);
+      lines.set(
+        (eachCondition && condition) || unit,
+        `${this.createCorrectFormatMoney(Math.ceil(Number(leftover)))} ${unit}`,
+      );
     }
     return lines.size ? [...this.getSortedGroups(lines).values()] : [' - '];
   }

@@ -31,7 +31,7 @@ export class BuyerStanding {
     const ladder = this.ladder();
     if (!ladder || ladder.max_level_achieved) return [];
     const isLeadingOn = !!ladder.transition_up?.length;
-    return isLeadingOn ? this.status.getNeighbourGroupLeftover(ladder.transition_up) : ['–'];
+    return isLeadingOn ? this.status.getNeighbourGroupLeftover(ladder.transition_up, true) : ['–'];
   });
 
   openBonusModal() {
