@@ -49,9 +49,11 @@ export class ProfileStateService {
     await Promise.all([this.buyer.load(), this.mainPage.load(), this.status.load()]);
   }
 
-  /** Gives the bonuses that the buyer gets for it. */
-  async buyerUpdate(buyer: Partial<BuyerInfo>): Promise<number> {
-    const { bonus_amount, ...updated } = await this.api.buyerUpdate(buyer);
+  /** Gives the bonuses that the buyer gets for it. What is told may rest on `data`: that must not be an old record. */
+  async buyerUpdate(told: () => Partial<BuyerInfo>): Promise<number> {
+    if (this.buyer.failure()) await this.buyer.load();
+    if (this.buyer.failure()) throw this.buyer.failure();
+    const { bonus_amount, ...updated } = await this.api.buyerUpdate(told());
     this.buyer.set(updated);
     // It may still ask for what the buyer has just told.
     this.mainPageUpdate.setIsNeedUpdateLater(true);

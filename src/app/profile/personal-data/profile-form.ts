@@ -56,7 +56,7 @@ export class ProfileForm {
   /** Settles with the bonuses that the buyer gets for it; rejects when nothing was saved. */
   async save(): Promise<number> {
     const sent: Partial<ProfileInfo> = this.edits();
-    const bonuses = await this.state.buyerUpdate(this.getSaveInfoPayload());
+    const bonuses = await this.state.buyerUpdate(() => this.getSaveInfoPayload());
     // What the buyer has typed meanwhile is still to be saved.
     this.edits.update((edits) => omitSame(edits, sent));
     return bonuses;
