@@ -26,8 +26,6 @@ import { EmptyState } from '../../ui/empty/empty-state';
 import { MessageItemComponent } from '../../ui/messages/message-item-component';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 
-const shownAtFirst = 3;
-
 /** The guest's inbox. Opening it marks everything as read. */
 @Component({
   selector: 'app-messages-list',
@@ -50,6 +48,7 @@ export class MessagesListModal implements OnInit {
 
   protected readonly messages = new Loaded(async () => byDay((await this.api.pushNotificationList()).list));
   protected readonly showsPrevious = signal(false);
+  private readonly shownAtFirst = signal(3);
 
   private readonly ofLastMonth = computed(() => {
     const monthAgo = this.now();
@@ -60,30 +59,31 @@ export class MessagesListModal implements OnInit {
     );
   });
   protected readonly shown = computed(() =>
-    this.showsPrevious() ? this.ofLastMonth() : (this.messages.value() ?? []).slice(0, shownAtFirst),
+    this.showsPrevious() ? this.ofLastMonth() : (this.messages.value() ?? []).slice(0, this.shownAtFirst()),
   );
   protected readonly hasPrevious = computed(
-    () => !this.showsPrevious() && this.ofLastMonth().length > shownAtFirst,
+    () => !this.showsPrevious() && this.ofLastMonth().length > this.shownAtFirst(),
   );
 
   constructor() {
-    // One that arrives while the guest reads joins the others.
+    // One that arrives while the guest reads joins the others, and takes none of them away.
     effect(() => {
-      if (this.unreadMessages.numOfUnreadMessages) untracked(() => this.messages.value() && void this.load());
+      const arrived = this.unreadMessages.numOfUnreadMessages;
+      if (!arrived || !untracked(this.messages.value)) return;
+      this.shownAtFirst.update((count) => count + arrived);
+      untracked(() => void this.load());
     });
   }
 
   ngOnInit() {
-    void this.metrica.event('messages-list-modal');
-    if (this.fromPush()) void this.metrica.event('message-push-click');
-    void this.load();
+    void this.open();
   }
 
   /** What the guest writes stands in this list, too. */
   protected async leaveFeedback() {
     if ((await this.nav.openModal('FeedbackAddModal')) !== 'success') return;
     this.showsPrevious.set(false);
-    await this.load();
+    await this.open();
   }
 
   /** "1 января 2027 г." */
@@ -91,6 +91,13 @@ export class MessagesListModal implements OnInit {
     if (!created_at || isNaN(readDate(created_at).getTime())) return '';
     const words = new Intl.DateTimeFormat('ru', { day: 'numeric', month: 'long', year: 'numeric' });
     return words.format(readDate(created_at));
+  }
+
+  /** After a review the list counts as opened once more. */
+  private open(): Promise<void> {
+    void this.metrica.event('messages-list-modal');
+    if (this.fromPush()) void this.metrica.event('message-push-click');
+    return this.load();
   }
 
   protected async load() {
