@@ -15,6 +15,7 @@ test('a buyer writes about an order, with a photo, and finds the review in the l
   guest,
   platform,
   page,
+  context,
 }) => {
   await guest.isLoggedIn();
   await guest.opensTheApp('/#/feedback/list');
@@ -43,11 +44,16 @@ test('a buyer writes about an order, with a photo, and finds the review in the l
   await expect(page.getByText('Не вышло')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
   await asUsual();
+  await context.setOffline(true);
+  await send.tap();
+  await expect(page.getByText('Проверьте стабильность подключения')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await context.setOffline(false);
   await send.tap();
   await expect(page.getByText('Ваш отзыв принят.')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByRole('article')).toContainText('Пицца остыла.');
-  expect(platform.bodies('send-brand-rating-with-image')[1]).toEqual({
+  expect(platform.bodies('send-brand-rating-with-image')[2]).toEqual({
     sale_point_id: null,
     purchase_id: expect.anything(),
     rating: 2,

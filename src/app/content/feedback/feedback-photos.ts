@@ -2,7 +2,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { Camera } from '@capacitor/camera';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
-import type { Id } from '../../core/records/common';
+import type { ApiError, Id } from '../../core/records/common';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 
 interface FeedbackPhoto {
@@ -28,7 +28,7 @@ export class FeedbackPhotos {
   readonly isUploading = computed(() => this.all().some(({ imageId }) => imageId === undefined));
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.all().forEach(({ address }) => URL.revokeObjectURL(address)));
+    inject(DestroyRef).onDestroy(() => this.all().forEach((photo) => this.remove(photo)));
   }
 
   /** Says so when there is none. */
@@ -64,7 +64,8 @@ export class FeedbackPhotos {
       // The guest doesn't want it any more.
       if (!this.all().includes(photo)) return;
       this.remove(photo);
-      await this.alert.error(this.texts.getVariable(`${texts}.loadPhotoError`));
+      const { isUnsent } = error as ApiError;
+      await this.alert.error(isUnsent ? error : this.texts.getVariable(`${texts}.loadPhotoError`));
     }
   }
 

@@ -108,13 +108,22 @@ describe('ApiHelperService', () => {
   });
 
   it('names the connection when nothing comes back, also to a guest who is not authorised', async () => {
-    for (const status of [0, 401, 500]) {
+    const connection = vi.spyOn(navigator, 'onLine', 'get');
+    for (const [status, isConnected] of [
+      [0, true],
+      [0, false],
+      [401, true],
+      [500, true],
+    ]) {
+      connection.mockReturnValue(!!isConnected);
       http.post.mockRejectedValueOnce({ status });
       await expect(api.post('sign-up')).rejects.toEqual({
         error_description: connectionFailed,
         url: 'https://api.example/v1/sign-up',
+        isUnsent: !isConnected,
       });
     }
+    connection.mockRestore();
     expect(alerts.alert).not.toHaveBeenCalled();
   });
 

@@ -5,6 +5,7 @@ import { ToastControllerService } from '../dialogs/toast-controller-service';
 import { dropOddEntries } from '../outside/drop-odd-entries';
 import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
+import { DeviceNetworkService } from '../platform/device-network-service';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { InitializableService } from '../platform/initializable-service';
 import { PlatformService } from '../platform/platform-service';
@@ -47,6 +48,7 @@ export class ApiHelperService extends InitializableService {
   private readonly httpService = inject(HttpService);
   private readonly replyCache = inject(ReplyCache);
   private readonly authService = inject(AuthService);
+  private readonly device = inject(DeviceNetworkService);
   private readonly platform = inject(PlatformService);
   private readonly apiSettingsService = inject(ApiSettingsService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
@@ -179,6 +181,7 @@ export class ApiHelperService extends InitializableService {
   }
 
   private async receive<Reply>(endpoint: Endpoint, request: Promise<Reply>): Promise<Reply> {
+    const wasConnected = this.device.isConnected();
     try {
       const reply = await request;
       if (reply && typeof reply === 'object' && !Array.isArray(reply)) return dropOddEntries(reply);
@@ -190,14 +193,12 @@ export class ApiHelperService extends InitializableService {
     } finally {
       this.sendToastByBadNetworkStatus();
     }
-    throw this.connectionError(endpoint);
-  }
-
-  private connectionError(endpoint: Endpoint): ApiError {
-    return {
+    const failure: ApiError = {
       error_description: this.variablesStateService.getVariable('apiHelper.checkConnectionWarning'),
       url: this.getApiUrl() + endpoint,
+      isUnsent: !(await wasConnected),
     };
+    throw failure;
   }
 
   private isFatal(description?: string): boolean {

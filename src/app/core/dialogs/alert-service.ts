@@ -102,7 +102,7 @@ export class AlertService {
 
   /** For what must not arrive twice: when nobody has answered, the guest reads `lostReply`, the key of a text. */
   errorOfSending(error: unknown, lostReply: string): Promise<true | undefined> {
-    if (!isReplyLost(error)) return this.error(error);
+    if (!isReplyLost(error) || (error as ApiError).isUnsent) return this.error(error);
     const header = this.variables.getVariable('order.lostReply.header');
     return this.alert(header, this.variables.getVariable(lostReply));
   }

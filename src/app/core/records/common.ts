@@ -25,4 +25,6 @@ export interface ApiError {
   error_description?: string;
   url?: string;
   success?: boolean;
+  /** The phone had no connection: nothing can have arrived. */
+  isUnsent?: boolean;
 }
