@@ -31,6 +31,11 @@ test('a page that is gone says so, and the guest closes it', async ({ guest, pla
   await expect(sheet.getByRole('alert')).toContainText('Эта страница больше не показывается');
   await sheet.getByRole('button', { name: 'Закрыть' }).tap();
   await expect(sheet).toHaveCount(0);
+
+  await platform.refuse('content-item', { json: { success: true, item: null } });
+  await guest.opensTheApp('/#/content/show/farm');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await guest.seesTheMainPage();
 });
 
 test('a taxi comes to where the guest is', async ({ guest, page, context }) => {
@@ -97,8 +102,13 @@ test('an article with a page of its own leads on, and back to the main page', as
 }) => {
   await platform.change<ContentItemReply>('content-item', ({ item }) => {
     item.text += '<a class="close-window">На главную</a>';
+    // For the sheet: the page has room for the whole picture, which is wider.
+    item.image_ratio = 1;
   });
   await guest.opensTheApp('/#/content/show/farm');
+  const picture = page.locator('app-content-article img');
+  const shape = () => picture.evaluate(({ width, height }: HTMLImageElement) => width / height);
+  await expect.poll(shape).toBeCloseTo(1.25, 1);
   await page.getByRole('button', { name: 'Взять яблок' }).tap();
   await expect(page).toHaveURL(/weighed/);
   await page.goBack();

@@ -47,6 +47,7 @@ export const contentItemLoader = pageLoader(emptyItem, (route) => {
   const api = inject(ApiService);
   return async () => {
     const { item } = await api.contentItem(route.params['id'] as string);
+    if (!item) throw new Error('There is nothing to show');
     return { ...emptyItem, ...item };
   };
 });

@@ -1,5 +1,6 @@
 import {
   afterRenderEffect,
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -28,6 +29,7 @@ import { ContentTaps } from './content-taps';
       [embedCode]="item().video_url"
       [images]="images()"
       [ratio]="item().image_ratio"
+      [wholeImages]="wholeImages()"
     />
     <div class="content-item">
       <div class="content-item-block">
@@ -71,6 +73,8 @@ export class ContentArticle {
   readonly item = input.required<Partial<ContentItem>>();
   /** For an opener that has shown the pictures itself. */
   readonly hidesImages = input(false);
+  /** A page has room for pictures of any shape. */
+  readonly wholeImages = input(false, { transform: booleanAttribute });
 
   private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
 
@@ -99,7 +103,7 @@ export class ContentArticle {
 
   private resized(url: string): string | null {
     const ratio = Number(this.item().image_ratio);
-    if (!ratio) return this.imageService.resizeCoverW({ url, coefficient: 2 });
+    if (!ratio || this.wholeImages()) return this.imageService.resizeCoverW({ url, coefficient: 2 });
     const { width } = this.platform;
     return this.imageService.resizeCover({ url, width, height: Math.round(width / ratio), coefficient: 2 });
   }

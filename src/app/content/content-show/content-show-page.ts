@@ -18,7 +18,7 @@ import { ContentTaps } from './content-taps';
   template: `
     <app-page-frame menuItem="none" [heading]="item().title">
       <app-messages-button end appMetricaId="message-button-click" />
-      <app-content-article [item]="item()" />
+      <app-content-article wholeImages [item]="item()" />
       @if (item().button_text && item().button_action) {
         <div class="content-action">
           <button type="button" appButton id="content-button" (click)="clickButton()">

@@ -34,8 +34,8 @@ import { loadSlides } from '../slides/load-slides';
       <div
         class="media bg-img"
         [class.loaded]="imgWasLoad()"
-        [class.own-shape]="!shape()"
-        [style.aspect-ratio]="shape()"
+        [class.own-shape]="wholeImages() || !shape()"
+        [style.--shape]="shape()"
       >
         @if (images().length > 1) {
           <swiper-container pagination="true">
@@ -60,6 +60,8 @@ export class AppMedia {
   readonly embedCode = input<string>();
   /** Width divided by height. Without it each picture has its own shape. */
   readonly ratio = input<number | null>();
+  /** The ratio only keeps the place of the pictures until they are there: nothing of them is cut off. */
+  readonly wholeImages = input(false);
 
   protected readonly shape = computed(() => Number(this.ratio()) || null);
   protected readonly videoUrl = computed(() => this.trustedHtml.player(this.embedCode()));
