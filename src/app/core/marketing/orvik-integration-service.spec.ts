@@ -16,6 +16,7 @@ describe('OrvikIntegrationService', () => {
   let isNative: boolean;
   const post = vi.fn();
   const show = vi.fn();
+  const reportTo = vi.fn();
 
   const sent = (): OrvikEcomEvent[] => post.mock.calls.flatMap(([request]) => request.data);
 
@@ -35,7 +36,7 @@ describe('OrvikIntegrationService', () => {
         { provide: DeviceInfoService, useValue: { getUniqueDeviceId: async () => 'device' } },
         { provide: IntegrationSettingsStateService, useValue: { getOrvikProjectKey: () => projectKey } },
         { provide: PlatformService, useValue: { isNativePlatform: () => isNative } },
-        { provide: WidgetService, useValue: { show } },
+        { provide: WidgetService, useValue: { show, reportTo } },
       ],
     });
   });
@@ -51,7 +52,7 @@ describe('OrvikIntegrationService', () => {
   it('keeps early events until the project is known, and sends them in their order', async () => {
     const orvik = TestBed.inject(OrvikIntegrationService);
     orvik.getEvents().goal(EcomGoal.VisitMainPage);
-    window.ecom!.processEvent!('ecom_popup_show', { widget_meta: { widget_show_id: '7' } });
+    reportTo.mock.lastCall?.[0]('ecom_popup_show', { widget_meta: { widget_show_id: '7' } });
     expect(post).not.toHaveBeenCalled();
 
     await orvik.init();

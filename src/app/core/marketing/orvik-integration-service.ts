@@ -30,13 +30,14 @@ export class OrvikIntegrationService {
   private readonly platform = inject(PlatformService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly now = inject(CLOCK);
+  private readonly widgets = inject(WidgetService);
 
   private readonly state = new OrvikEcomState({
     windowRef: this.windowRef,
     now: this.now,
     isBrowser: !this.platform.isNativePlatform(),
   });
-  private readonly responseHandler = new OrvikResponseHandler(this.state, inject(WidgetService));
+  private readonly responseHandler = new OrvikResponseHandler(this.state, this.widgets);
   private readonly eventDispatcher = new OrvikEventBuffer(
     new OrvikEventEnricher(
       new OrvikEventDispatcher((events) => this.sendBatch(events), this.now),
@@ -48,7 +49,7 @@ export class OrvikIntegrationService {
 
   constructor() {
     this.subscribeToEvents();
-    this.initWidgetJs();
+    this.listenToWidgets();
     inject(DestroyRef).onDestroy(() => this.sources.abort());
   }
 
@@ -88,11 +89,9 @@ export class OrvikIntegrationService {
     this.windowRef.addEventListener('beforeunload', () => report('ecom_close'), { signal });
   }
 
-  /** Has to happen before the widget engine's script runs. */
-  private initWidgetJs() {
-    const ecom = (this.windowRef.ecom ??= {});
-    ecom.processEvent = (name, payload) => this.dispatchEvent(name, payload);
-    ecom.getSessionKey = () => this.getSessionKey();
+  private listenToWidgets() {
+    this.widgets.reportTo((name, payload) => this.dispatchEvent(name, payload));
+    (this.windowRef.ecom ??= {}).getSessionKey = () => this.getSessionKey();
   }
 
   private sendBatch(events: OrvikEvent[]) {

@@ -58,6 +58,16 @@ describe('WidgetService', () => {
     expect(engineScript()).toBeNull();
   });
 
+  it('tells what has happened in pop-ups also to a listener that comes later', () => {
+    void widgets.show('one');
+    const heard: string[] = [];
+    window.ecom!.processEvent!('ecom_popup_show', {});
+    window.ecom!.processEvent!('ecom_popup_submit', {});
+    widgets.reportTo((name) => heard.push(name));
+    window.ecom!.processEvent!('ecom_popup_close', {});
+    expect(heard).toEqual(['ecom_popup_show', 'ecom_popup_submit', 'ecom_popup_close']);
+  });
+
   it('loads no engine only to close something', async () => {
     await widgets.close('one');
     expect(engineScript()).toBeNull();

@@ -5,6 +5,8 @@ import { ScriptLoader } from '../outside/script-loader';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import type { EcomWidget, EcomWidgetBridge } from './ecom-widget-bridge';
 
+type WidgetListener = NonNullable<EcomWidgetBridge['processEvent']>;
+
 /**
  * Shows the pop-ups and embedded widgets of the marketing service. The engine that draws them is loaded with the first
  * request, and requests wait for it. Where it can't be loaded nothing is shown, and the next request tries again. A
@@ -16,6 +18,8 @@ export class WidgetService {
   private readonly scripts = inject(ScriptLoader);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private bundle?: Promise<void>;
+  private listener?: WidgetListener;
+  private readonly unheard: Parameters<WidgetListener>[] = [];
 
   /**
    * Takes pairs of widget and container: `callEmbed.next([hash, containerId])`. They are carried out when none has
@@ -28,6 +32,12 @@ export class WidgetService {
       const latest = new Map(requests.map(([hash, containerId]) => [containerId, hash]));
       latest.forEach((hash, containerId) => void this.embed(hash, containerId));
     });
+  }
+
+  /** A guest may have filled in a pop-up before the app comes to listen: what has happened until then is told first. */
+  reportTo(listener: WidgetListener) {
+    this.listener = listener;
+    this.unheard.splice(0).forEach((event) => listener(...event));
   }
 
   /** Without a show identifier the engine registers the showing itself. False when the pop-up doesn't come. */
@@ -61,6 +71,7 @@ export class WidgetService {
 
   private async loadBundle(deployment: Deployment) {
     Object.assign((this.windowRef.ecom ??= {}), {
+      processEvent: (...event) => (this.listener ? this.listener(...event) : void this.unheard.push(event)),
       widgetUrl: deployment.widgetServiceAddress,
       leadsUrl: deployment.widgetLeadsAddress,
       pictureProxyUrl: deployment.widgetPictureProxyAddress,
