@@ -100,6 +100,8 @@ export class WidgetPageComponent implements ElementPage {
   }
 
   onToggle(isVisible: boolean) {
+    // Also where the service names no animation at all.
+    if (isVisible) this.wrapper.style.display = 'block';
     this.elements.forEach((element) => element.onToggle(isVisible));
   }
 
@@ -113,10 +115,7 @@ export class WidgetPageComponent implements ElementPage {
   /** Each element comes or goes by itself. */
   async toggleElements(isVisible: boolean, play: Play): Promise<void> {
     const hasSize = ({ props }: WidgetElementComponent) => !NO_SIZE_ELEMENTS.includes(props.elementType);
-    if (isVisible) {
-      this.wrapper.style.display = 'block';
-      this.displayElements(true, (element) => !hasSize(element));
-    }
+    if (isVisible) this.displayElements(true, (element) => !hasSize(element));
     const moving = this.elements.filter((element) => hasSize(element) && !isTooltip(element));
     await Promise.all(moving.map(({ element, props }) => play(element, props.animation)));
     if (isVisible) return;

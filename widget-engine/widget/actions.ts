@@ -1,7 +1,10 @@
 import type {
   NextWidget,
+  TimerEndAction,
   WidgetButtonAction,
   WidgetButtonActionType,
+  WidgetCancelAction,
+  WidgetHoverAction,
   WidgetModeType,
 } from '../model/widget-props.ts';
 import type { WidgetReports } from './widget-reports.ts';
@@ -12,6 +15,7 @@ export interface ActingWidget {
   /** The game that showed this widget, and the page on which it goes on. It counts once. */
   gamification: { id?: string; pageId?: string };
   validateData(isMarking: boolean): boolean;
+  hasPage(pageId: string | undefined): boolean;
   changePage(pageId: string | undefined): void;
   openLink(template: string | undefined): void;
   close(next?: NextWidget): Promise<void>;
@@ -21,7 +25,7 @@ export interface ActingWidget {
 type Step = (widget: ActingWidget, action: WidgetButtonAction) => void;
 
 /** What the buttons of a widget do. A page that isn't filled in properly sends nothing. */
-export const buttonActions: Record<WidgetButtonActionType, Step> = {
+const buttonActions: Record<WidgetButtonActionType, Step> = {
   submit(widget) {
     if (!widget.validateData(true)) return;
     widget.reports.click();
@@ -33,7 +37,7 @@ export const buttonActions: Record<WidgetButtonActionType, Step> = {
     if (!widget.validateData(true)) return;
     widget.reports.click();
     widget.reports.submit();
-    turnTo(action.pageId, widget, action);
+    turnTo(widget, action.pageId, action);
   },
 
   /** Outside a pop-up there is no game to go on with. */
@@ -67,18 +71,52 @@ export const buttonActions: Record<WidgetButtonActionType, Step> = {
 
   page(widget, action) {
     widget.reports.click();
-    turnTo(action.pageId, widget, action);
+    turnTo(widget, action.pageId, action);
   },
 
   randomPage(widget, action) {
     const { pages } = action;
     if (!pages?.length || !widget.validateData(true)) return;
     widget.reports.click();
-    turnTo(pages[Math.floor(Math.random() * pages.length)], widget, action);
+    turnTo(widget, pages[Math.floor(Math.random() * pages.length)], action);
   },
 };
 
-function turnTo(pageId: string | undefined, widget: ActingWidget, action: WidgetButtonAction) {
+export function runButtonAction(widget: ActingWidget, action: WidgetButtonAction) {
+  if (!Object.hasOwn(buttonActions, action.type)) return warnOfAction(action.type);
+  buttonActions[action.type](widget, action);
+}
+
+/** The cross always leads out, also when the page is missing to which it should lead. */
+export function runCancelAction(widget: ActingWidget, action?: WidgetCancelAction) {
+  const { type, next } = action ?? {};
+  widget.reports.cancel();
+  if (action && type === 'page' && widget.hasPage(next)) turnTo(widget, next, action);
+  else void widget.close(type === 'next' && next ? { hash: next } : undefined);
+}
+
+export function runTimerEnd(widget: ActingWidget, action: TimerEndAction) {
+  const { type, widgetHash = '', pageId } = action;
+  const ends: Record<TimerEndAction['type'], () => void> = {
+    next: () => void widget.close({ hash: widgetHash, pageId }),
+    cancel: () => void widget.close(),
+    page: () => widget.changePage(pageId),
+  };
+  if (!Object.hasOwn(ends, type)) return warnOfAction(type);
+  if (action.needTrack) widget.reports.timerEnd();
+  ends[type]();
+}
+
+/** What follows when the pointer comes to an element. */
+export function runHoverAction(widget: ActingWidget, { type, endpoint, ...next }: WidgetHoverAction) {
+  if (type === 'page') widget.changePage(endpoint);
+  else if (type === 'next') buttonActions.next(widget, { type, ...next });
+  else warnOfAction(type);
+}
+
+export const warnOfAction = (type: string) => console.warn(`Action of type "${type}" is not implemented`);
+
+function turnTo(widget: ActingWidget, pageId: string | undefined, timing: { closeAfter?: number }) {
   widget.changePage(pageId);
-  widget.closeWithDelay(action);
+  widget.closeWithDelay(timing);
 }

@@ -225,11 +225,17 @@ describe('WidgetComponent', () => {
         element({ id: 'timer', elementType: 'timer', timestamp: null, pageId: 'second' }),
         element({ id: 'video', elementType: 'video', video: { link: null }, pageId: 'second' }),
         button('go', { type: 'page', pageId: 'second' }),
-        button('bye', { type: 'cancel' }, { pageId: 'second' }),
+        element({
+          id: 'bye',
+          elementType: 'close',
+          cancelAction: { type: 'page', next: 'lost' },
+          pageId: 'second',
+        }),
       ],
-      { overlay, margins: { top: null } },
+      { overlay, margins: { top: null }, animation: { appearance: '' } },
     );
     expect([box('size').textContent, box('size').style.width]).toEqual(['5', '50px']);
+    expect(box('size').closest<HTMLElement>('[class$=wrapper]')?.style.display).toBe('block');
     tap('go');
     await settle(10);
     tap('bye');

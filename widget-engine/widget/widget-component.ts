@@ -18,7 +18,14 @@ import type {
 import { make, UNIQ_ID } from '../names.ts';
 import type { PageOwner } from '../page/page-owner.ts';
 import { WidgetPageComponent } from '../page/widget-page-component.ts';
-import { buttonActions, type ActingWidget } from './button-actions.ts';
+import {
+  runButtonAction,
+  runCancelAction,
+  runHoverAction,
+  runTimerEnd,
+  warnOfAction,
+  type ActingWidget,
+} from './actions.ts';
 import { calcAnimationDistance } from './layout.ts';
 import { LeadRegistration } from './lead-registration.ts';
 import { makeButtonLinkFromSources } from './link-from-sources.ts';
@@ -93,12 +100,12 @@ export class WidgetComponent implements PageOwner, ActingWidget {
       const pages = isImage ? this.props.pages.slice(0, 1) : this.props.pages;
       this.pages = pages.map((page) => this.createPage(page));
       widget.append(...this.pages.map((page) => page.wrapper));
-      const first = this.pages.find(({ id }) => id === this.options.pageId) ?? this.pages[0];
+      const first = this.pageWith(this.options.pageId) ?? this.pages[0];
       // Its overlay would lock the guest out of the host's page.
       if (this.mode === 'basic' && !first?.elements.length) throw new Error('Widget has nothing to show');
       const appearing = first && this.togglePage(first, true, !isImage);
       if (isImage) widget.style.zIndex = '-1';
-      if (this.mode === 'basic' && first) this.comeOver(widget, first);
+      if (this.mode === 'basic') this.leaveWithLinks(widget);
       await appearing;
     } catch (error) {
       this.remove();
@@ -134,11 +141,14 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     return this.pages[0]?.wrapper;
   }
 
+  hasPage(pageId: string | undefined): boolean {
+    return !!this.pageWith(pageId);
+  }
+
   /** Does nothing while the guest is on the way to another page already. */
   changePage(pageId: string | undefined) {
     const left = this.currentPage;
-    // Where nothing could be drawn there would be no way on.
-    const target = this.pages.find(({ id, elements }) => id === pageId && elements.length);
+    const target = this.pageWith(pageId);
     if (!left || !target || this.isClosing || this.leaving) return;
     this.turn(left, target).catch((error: unknown) => {
       console.warn('A page of the widget failed', error);
@@ -191,42 +201,24 @@ export class WidgetComponent implements PageOwner, ActingWidget {
 
   onCancelClick(action: WidgetCancelAction | undefined, cross: WidgetDataItem) {
     this.reports.extraData = cross;
-    this.reports.cancel();
-    if (action?.type === 'page') {
-      this.changePage(action.next);
-      this.closeWithDelay(action);
-    } else void this.close(action?.type === 'next' && action.next ? { hash: action.next } : undefined);
+    runCancelAction(this, action);
   }
 
   onTimerEnd(action: TimerEndAction | undefined, timer: WidgetDataItem, timerPageId: string) {
     this.reports.extraData = timer;
-    if (!action || timerPageId !== this.currentPage?.id) return;
-    const { type, widgetHash = '', pageId } = action;
-    const ends: Record<TimerEndAction['type'], () => void> = {
-      next: () => void this.close({ hash: widgetHash, pageId }),
-      cancel: () => void this.close(),
-      page: () => this.changePage(pageId),
-    };
-    if (!Object.hasOwn(ends, type)) return warnOfAction(type);
-    if (action.needTrack) this.reports.timerEnd();
-    ends[type]();
+    if (action && timerPageId === this.currentPage?.id) runTimerEnd(this, action);
   }
 
-  onHoverAction({ type, endpoint, widgetHash = '', pageId }: WidgetHoverAction) {
-    if (type === 'page') this.changePage(endpoint);
-    else if (type === 'next') {
-      this.reports.click();
-      void this.close({ hash: widgetHash, pageId });
-    } else warnOfAction(type);
+  onHoverAction(action: WidgetHoverAction) {
+    runHoverAction(this, action);
   }
 
   runButtonAction(action: WidgetButtonAction | undefined) {
     if (!action || this.mode === 'image') return;
-    if (!Object.hasOwn(buttonActions, action.type)) return warnOfAction(action.type);
     // Who closes the widget while it registers them is left alone, but what they have sent isn't lost.
     if (!this.container && !action.type.startsWith('submit')) return;
     this.pages.forEach((page) => page.getReady());
-    buttonActions[action.type](this, action);
+    runButtonAction(this, action);
   }
 
   private createPage(styleProps: CompleteWidgetProps['pages'][number]): WidgetPageComponent {
@@ -244,6 +236,11 @@ export class WidgetComponent implements PageOwner, ActingWidget {
       mode: this.mode,
       owner: this,
     });
+  }
+
+  /** A page on which nothing could be drawn would leave the guest no way on. */
+  private pageWith(pageId: string | undefined): WidgetPageComponent | undefined {
+    return this.pages.find(({ id, elements }) => id === pageId && elements.length);
   }
 
   private remove() {
@@ -269,11 +266,14 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     if (this.container && !this.isClosing) await this.togglePage(target, true);
   }
 
-  /** A pop-up is part of no page of the host: it tells that it is there, and leaves when its own link opens another page. */
-  private comeOver(widget: HTMLElement, { styleProps }: WidgetPageComponent) {
-    // Beside one that dims nothing the guest goes on writing.
+  /** A screen reader goes on with the new page. Beside a pop-up that dims nothing the guest may go on writing. */
+  private takeFocus({ styleProps }: WidgetPageComponent) {
     const isWriting = document.activeElement?.matches('input, textarea');
-    if (styleProps.overlay.use || !isWriting) widget.focus({ preventScroll: true });
+    if (styleProps.overlay.use || !isWriting) this.container?.widget.focus({ preventScroll: true });
+  }
+
+  /** Where a link opens another page of the host, the pop-up would lie over it. */
+  private leaveWithLinks(widget: HTMLElement) {
     widget.addEventListener('click', (event) => {
       const [target] = event.composedPath() as Element[];
       const link = target?.closest<HTMLAnchorElement>('a[href]');
@@ -302,6 +302,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     const distance = calcAnimationDistance(position, page.getInitialSize());
     const play = (box: HTMLElement, own = animation) =>
       animate(box, isAnimated ? own : noAnimation, isVisible ? 'show' : 'close', distance);
+    if (isVisible && this.mode === 'basic') this.takeFocus(page);
     if (isVisible) this.submitOnShow(page);
     if (animationMode === 'widgetElements') await page.toggleElements(isVisible, play);
     else await page.toggleWhole(isVisible, play);
@@ -333,5 +334,3 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     this.options.host.appendElement(this.closeButton);
   }
 }
-
-const warnOfAction = (type: string) => console.warn(`Action of type "${type}" is not implemented`);
