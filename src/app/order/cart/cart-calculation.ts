@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { isReplyLost } from '../../core/api/is-reply-lost';
+import { amountOf } from '../../core/formatting/hundredths';
 import { CLOCK } from '../../core/platform/clock';
 import type { CalcCartItem, CalcCartReply } from '../../core/records/cart';
 import type { ApiError } from '../../core/records/common';
@@ -60,6 +61,20 @@ export class CartCalculation {
     this.anotherTry.notNeeded();
     this.cartState.setLoading(this.auth.isLogged());
     return this.calculate();
+  }
+
+  /**
+   * Whether the platform still takes the cart for the sum on the screen: prices, bonuses and what is sold change while a
+   * guest reads. If not, the cart is calculated anew. Nothing without an answer.
+   */
+  async isStillRight(): Promise<boolean | undefined> {
+    const { reply, refusal } = await this.ask(this.contents.requestItems());
+    if (!reply && !refusal) return undefined;
+    const { paymentAmount } = this.cartState.calcedCart;
+    const isRight =
+      !!reply && reply.canOrder !== false && amountOf(reply.paymentAmount) === amountOf(paymentAmount);
+    if (!isRight) void this.run();
+    return isRight;
   }
 
   /** Without a sign of loading: another try may fail again, and the guest can't do anything about it. */

@@ -26,6 +26,11 @@ export class OrderNotices {
     return this.alert.alert(this.text('order.changed.header'), this.text('order.changed.message'));
   }
 
+  /** Prices or what is sold have changed since the sum was calculated. */
+  async tellOtherSum() {
+    return this.alert.alert(this.text('order.changed.header'), this.text('order.changed.sumMessage'));
+  }
+
   async tellConnectionFailed() {
     return this.alert.error(this.text('apiHelper.checkConnectionWarning'));
   }

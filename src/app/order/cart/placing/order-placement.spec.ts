@@ -111,6 +111,27 @@ describe('placing an order', () => {
       keepsCart: true,
     },
     {
+      name: 'an order that costs more by now',
+      when: () => {
+        choices.setCalcedCart({ purchaseAmount: 135, paymentAmount: 135, canOrder: true });
+        around.api.shopCalcCart.mockResolvedValue({ paymentAmount: '135.10', canOrder: true });
+      },
+      keepsCart: true,
+      says: 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
+    },
+    {
+      name: 'an order of something that is sold out by now',
+      when: () => around.api.shopCalcCart.mockResolvedValue({ canOrder: false }),
+      keepsCart: true,
+      says: 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
+    },
+    {
+      name: 'an order whose price nobody tells any more',
+      when: () => around.api.shopCalcCart.mockRejectedValue(lostReply),
+      keepsCart: true,
+      says: 'Проверьте стабильность подключения к интернету',
+    },
+    {
       name: 'an order that would come tomorrow instead of tonight',
       when: () => {
         showTime(new Date(2024, 4, 3, 21, 30));
@@ -221,7 +242,7 @@ describe('placing an order', () => {
 
   it('has a refused order calculated without its promo code before the next try', async () => {
     around.api.shopPlaceOrder.mockRejectedValue(refusal);
-    around.api.shopCalcCart.mockReturnValue(new Promise(() => {}));
+    around.api.shopCalcCart.mockResolvedValueOnce({}).mockReturnValue(new Promise(() => {}));
     await service.placeOrder(true);
     expect(choices.loading).toBe(true);
     await vi.waitFor(() =>
@@ -261,7 +282,7 @@ describe('placing an order', () => {
   });
 
   it('leaves in the cart what has come into it while the order was on its way', async () => {
-    around.api.shopCalcCart.mockReturnValue(new Promise(() => {}));
+    around.api.shopCalcCart.mockResolvedValueOnce({}).mockReturnValue(new Promise(() => {}));
     around.api.shopPlaceOrder.mockImplementation(async () => {
       service.add({ product: tea, count: 0.5 });
       service.add({ product: { id: 'cake', name: 'Торт', price: 200 } });

@@ -33,9 +33,9 @@ const paymentFailed = 'Возникла ошибка при оплате зак�
 /**
  * Makes an order of the cart, or more dishes for the open order of the guest's table.
  *
- * Nothing is sent that the guest hasn't seen: not for another time than the one on the screen, not while the sum is
- * being calculated, not before the platform knows where the order goes, and nothing that was changed after the tap. The
- * guest reads why, and the cart stays.
+ * Nothing is sent that the guest hasn't seen: not for another time or another sum than those on the screen, not before
+ * the platform knows where the order goes, and nothing that was changed after the tap. The guest reads why, and the cart
+ * stays.
  *
  * Once the platform has accepted an order (and, where it is paid online, the payment), the cart is emptied before
  * anything else happens, and nothing that goes wrong afterwards turns into a failure: the guest must not order twice.
@@ -149,18 +149,22 @@ export class OrderPlacement {
 
   private async place(keepType: boolean, seen: string): Promise<boolean> {
     if (this.table.isOrderOfTable && !(await this.nav.openModal('RegDeskSubmitCart'))) return false;
-    this.statefull.repeatPlace();
-    if (!(await this.statefull.settled(patience))) {
-      void this.notices.tellConnectionFailed();
-      return false;
-    }
-    if (this.whatIsOrdered() !== seen) {
-      void this.notices.tellItHasChanged();
-      return false;
-    }
+    if (!(await this.isStillAsSeen(seen))) return false;
     this.sent = this.contents.products;
     const orderId = this.table.isOrderOfTable && this.table.getOrderId();
     return orderId ? this.addToOrder(orderId) : this.placeNewOrder(keepType);
+  }
+
+  /** Whether the platform will deliver and charge what the guest has said yes to. If not, they read why. */
+  private async isStillAsSeen(seen: string): Promise<boolean> {
+    this.statefull.repeatPlace();
+    const isPlaceKnown = await this.statefull.settled(patience);
+    const isSumRight = isPlaceKnown ? await this.calculation.isStillRight() : undefined;
+    if (isSumRight === undefined) void this.notices.tellConnectionFailed();
+    else if (this.whatIsOrdered() !== seen) void this.notices.tellItHasChanged();
+    else if (!isSumRight) void this.notices.tellOtherSum();
+    else return true;
+    return false;
   }
 
   private async placeNewOrder(keepType: boolean): Promise<boolean> {
