@@ -4,14 +4,8 @@ import { fieldSignals } from '../../core/field-signals';
 import type { CalcedCart } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
+import type { NewCardPayment } from '../params/cart-params';
 import { cartCalculated } from './cart-calculated';
-
-interface NewCardPayment {
-  /** The guest pays with a card that isn't saved yet. */
-  isActive: boolean;
-  /** That card is to be saved. */
-  isBind: boolean;
-}
 
 interface CartState {
   paymentType: PaymentTypeCode | '';

@@ -10,6 +10,13 @@ export interface ChosenTime {
   intervalPeriod: IntervalPeriod;
 }
 
+export interface NewCardPayment {
+  /** The guest pays with a card that isn't saved yet. */
+  isActive: boolean;
+  /** That card is to be saved. */
+  isBind: boolean;
+}
+
 /** All order choices in one record. The device keeps it with the cart. */
 export interface CartParams {
   orderType: OrderType | null;
@@ -30,6 +37,7 @@ export interface CartParams {
   cutlery: CutleryCounts;
   paymentType: PaymentTypeCode | '';
   acquiringCardId: Id | null;
+  newCardPayment: NewCardPayment;
   brandId: Id | null;
   cityId: Id | null;
   chosenTime: ChosenTime | null;

@@ -433,6 +433,12 @@ describe('CartStore', () => {
       expect(TestBed.inject(OrderParamsPaymentsStateService).getLastUsedPaymentType(20)).toBe('100');
     });
 
+    it('charges no saved card where the guest wanted to pay with another one', () => {
+      const newCardPayment = { isActive: true, isBind: false };
+      cart.loadCartParams({ ...stored, acquiringCardId: null, newCardPayment }, {});
+      expect(TestBed.inject(CartStateService)).toMatchObject({ newCardPayment, acquiringCardChanged: true });
+    });
+
     it('takes everything from the device when the server does not answer', () => {
       cart.loadCartParams({ ...stored, deliveryAddressId: 1, brandId: 3 }, undefined);
       expect(cart.cartParams).toMatchObject({ orderSalePoint: salePoint, deliveryAddressId: 1, brandId: 3 });

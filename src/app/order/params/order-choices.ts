@@ -44,6 +44,7 @@ export class OrderChoices {
       cutlery: this.customer.getCutlery(),
       paymentType: this.cart.paymentType,
       acquiringCardId: this.cart.acquiringCardId,
+      newCardPayment: this.cart.newCardPayment,
       brandId: this.place.brandId,
       cityId: this.place.cityId,
       chosenTime: this.chosenTime,
@@ -63,7 +64,7 @@ export class OrderChoices {
     this.cart.setWriteOffBonus(stored.writeOffBonus ?? 0);
     this.cart.setPromocode(stored.promocode ?? '');
     this.cart.setPaymentType(stored.paymentType ?? '');
-    this.cart.setAcquiringCardId(stored.acquiringCardId ?? null);
+    this.restoreCard(stored);
   }
 
   /** What belongs to the buyer and not to the device. */
@@ -73,7 +74,7 @@ export class OrderChoices {
     this.place.clearState();
     this.place.setDeliveryAddressId(null);
     this.dateTime.setIsNearestTime(true);
-    this.cart.setAcquiringCardId(null);
+    this.restoreCard({});
     this.cart.setAcquiringCardChanged(false);
     this.cart.setWriteOffBonus(0);
     this.cart.setPromocode('');
@@ -99,6 +100,15 @@ export class OrderChoices {
     this.dateTime.setDate(date);
     this.dateTime.setTime(date);
     this.dateTime.setIntervalPeriod(chosen.intervalPeriod);
+  }
+
+  /** Who wanted to pay with a card that isn't saved must not find a saved one charged after a restart. */
+  private restoreCard({ acquiringCardId = null, newCardPayment }: Partial<CartParams>) {
+    const isNewCard = newCardPayment?.isActive ?? false;
+    this.cart.setAcquiringCardId(acquiringCardId);
+    this.cart.setNewCardPaymentIsActive(isNewCard);
+    this.cart.setNewCardPaymentIsBind(newCardPayment?.isBind ?? true);
+    if (isNewCard && !acquiringCardId) this.cart.setAcquiringCardChanged(true);
   }
 
   private restorePlace(state: StatefullItems) {
