@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { CalcCartReply, CalcCartRequest } from '../src/app/core/records/cart.ts';
+import type { ProductListReply } from '../src/app/core/records/catalog.ts';
 import { expect, test } from './guest.ts';
 
 const dish = (id: string, name: string, price: number, count: number) => ({
@@ -127,4 +128,43 @@ test('one tap puts one recommended dish into the cart', async ({ guest, platform
   await expect(rowOf(page, 'Трюфели')).toContainText('0.3 кг');
   await expect(total(page)).toContainText('540 ₽');
   expect((platform.bodies('shop-calc-cart') as CalcCartRequest[]).at(-1)?.items).toHaveLength(2);
+});
+
+test('a recommended dish that needs a choice opens its card, also above the card of another one', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const modifiers = [{ id: 'rye', maxAmount: 1 }];
+  const bread = { id: 'bread', name: 'Хлеб', minAmount: 1, maxAmount: 2, modifiers };
+  await platform.change<ProductListReply>('product-list-no-auth-hierarchical', (reply) => {
+    for (const category of Object.values(reply)) {
+      const products = typeof category === 'object' ? Object.values(category?.products ?? {}) : [];
+      for (const product of products) {
+        product.modifiers = { groups: [bread] };
+        product.modifiers_info = { rye: { name: 'Ржаной', price: 0 } };
+      }
+    }
+  });
+  const products = { syrniki: dish('syrniki', 'Сырники', 390, 1) };
+  await guest.hasStored({ cart: JSON.stringify({ products, params: takeAway }) });
+  await guest.opensTheApp('/#/shop/cart');
+  const cards = page.locator('app-shop-product-view-modal');
+  await cart(page)
+    .getByRole('button', { name: /В корзину .* Капучино/ })
+    .tap();
+  await cards.getByRole('button', { name: /В корзину .* Наполеон/ }).tap();
+  await expect(cards).toHaveCount(2);
+  for (const left of [1, 0]) {
+    const card = cards.nth(left);
+    await expect(card.locator('[data-action="place-product-to-cart"]')).toBeDisabled();
+    await card.getByRole('group', { name: 'Ржаной' }).getByRole('button').tap();
+    await card.locator('[data-action="place-product-to-cart"]').tap();
+    await expect(cards).toHaveCount(left);
+  }
+  const sent = () => (platform.bodies('shop-calc-cart') as CalcCartRequest[]).flatMap(({ items }) => items);
+  for (const id of ['napoleon', 'cappuccino']) {
+    const withRye = expect.objectContaining({ id, modifiers: { single: {}, groups: { rye: 1 } } });
+    await expect.poll(sent).toContainEqual(withRye);
+  }
 });

@@ -1,6 +1,12 @@
-import type { SheetScreens } from '../core/sheets/sheet-screens';
+import type { SheetScreen, SheetScreens } from '../core/sheets/sheet-screens';
+
+const productCard: SheetScreen = {
+  load: async () => (await import('./product-card/shop-product-view-modal')).ShopProductViewModal,
+  size: 'auto-height',
+};
 
 export const catalogSheets: SheetScreens = {
+  RelatedProductModal: productCard,
   ShopProductKitSelectModalComponent: {
     load: async () =>
       (await import('./kits/shop-product-kit-select-modal-component')).ShopProductKitSelectModalComponent,
@@ -15,8 +21,5 @@ export const catalogSheets: SheetScreens = {
     load: async () => (await import('./combos/shop-product-view-combo-modal')).ShopProductViewComboModal,
     size: 'large-height',
   },
-  ShopProductViewModal: {
-    load: async () => (await import('./product-card/shop-product-view-modal')).ShopProductViewModal,
-    size: 'auto-height',
-  },
+  ShopProductViewModal: productCard,
 };

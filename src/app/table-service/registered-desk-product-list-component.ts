@@ -6,8 +6,6 @@ import type { ProductRow } from '../core/records/pages';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { ShopCartService } from '../order/cart/shop-cart-service';
 import { OrderService } from '../order/flow/order-service';
-import { isKit } from '../order/products/chosen-kit';
-import { firstValue, isComplete, prepareModifiers } from '../order/products/modifier-rules';
 import { ProductPurchase } from '../order/products/product-purchase';
 import { FriendsPrice } from './friends-price';
 
@@ -58,13 +56,8 @@ export class RegisteredDeskProductListComponent {
   protected async addToCart(row: ProductRow) {
     const { product } = row;
     await this.orders.prepareCartData(row);
-    const offered = prepareModifiers(product.modifiers);
-    const modifiers = firstValue(offered, this.cart.getModifiersForProductId(product.id));
-    if (isKit(product)) return this.nav.openModal('ShopProductViewComboModal', { product });
-    if (!isComplete(offered, modifiers)) return this.nav.openModal('ShopProductViewModal', { product });
-
-    this.cart.handleAddItem({ product, modifiers });
+    if (!(await this.purchase.addAsProposed({ product }))) return;
     void this.cart.remoteCalcCart();
-    return this.nav.openModal('RegDeskAddToCart', { productName: product.name });
+    await this.nav.openModal('RegDeskAddToCart', { productName: product.name });
   }
 }

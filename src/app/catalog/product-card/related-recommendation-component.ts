@@ -9,6 +9,7 @@ import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CatalogueService } from '../../order/products/catalogue-service';
+import { ProductPurchase } from '../../order/products/product-purchase';
 import { MainPageBlockImageSliderComponent } from '../../ui/blocks/image-slider/main-page-block-image-slider-component';
 
 /** What goes well with a product, for a buyer. Without an answer there is nothing to see. */
@@ -42,6 +43,7 @@ export class RelatedRecommendationComponent implements OnInit {
   private readonly cart = inject(ShopCartService);
   private readonly catalogue = inject(CatalogueService);
   private readonly notices = inject(ToastControllerService);
+  private readonly purchase = inject(ProductPurchase);
   private readonly texts = inject(VariablesStateService);
   private readonly underWay = inject(UnderWay);
 
@@ -56,8 +58,7 @@ export class RelatedRecommendationComponent implements OnInit {
   /** Nothing else on the card shows that the other product is in the cart. */
   protected async putInCart(productId: Id) {
     const product = await this.underWay.until(this.catalogue.getProductForOrder(productId));
-    if (!product) return;
-    this.cart.handleAddItem({ product });
+    if (!product || !(await this.purchase.addAsProposed({ product }, 'RelatedProductModal'))) return;
     void this.cart.remoteCalcCart(true);
     const added = this.texts.getVariable('modal.profilePresents.cartPresent.addToCartLabel');
     this.notices.showNotice(`${product.name} ${added}`);

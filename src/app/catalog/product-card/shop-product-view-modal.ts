@@ -73,7 +73,7 @@ export class ShopProductViewModal implements OnInit {
   private readonly orders = inject(OrderService);
   private readonly purchase = inject(ProductPurchase);
   private readonly settings = inject(ShopSettingsStore);
-  private readonly sheet = inject<SheetHandle<'ShopProductViewModal'>>(SheetHandle);
+  private readonly sheet = inject<SheetHandle<'ShopProductViewModal' | 'RelatedProductModal'>>(SheetHandle);
 
   readonly product = input.required<ShopProduct>();
   readonly fromKit = input(false);
@@ -85,6 +85,7 @@ export class ShopProductViewModal implements OnInit {
   readonly hideProduct = input(false);
 
   protected readonly most = most;
+  protected readonly isRelated = this.sheet.id === 'RelatedProductModal';
   protected readonly toCart = new BusyAction();
   protected readonly isFixed = computed(() => !!this.product().is_promotional);
   protected readonly isOrderable = computed(() => this.purchase.isOrderable(this.product()));

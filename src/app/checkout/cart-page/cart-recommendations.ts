@@ -19,6 +19,7 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { CartReadiness } from '../../order/cart/cart-readiness';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CatalogueService } from '../../order/products/catalogue-service';
+import { ProductPurchase } from '../../order/products/product-purchase';
 import { MainPageBlockImageSliderComponent } from '../../ui/blocks/image-slider/main-page-block-image-slider-component';
 
 /**
@@ -70,6 +71,7 @@ export class CartRecommendations {
   private readonly cart = inject(ShopCartService);
   private readonly cartState = inject(CartStateService);
   private readonly catalogue = inject(CatalogueService);
+  private readonly purchase = inject(ProductPurchase);
   private readonly readiness = inject(CartReadiness);
   private readonly underWay = inject(UnderWay);
   private readonly adding = new BusyAction();
@@ -98,8 +100,13 @@ export class CartRecommendations {
     });
   }
 
-  protected putInCart(wanted: { productId: Id; sliderId: Id }) {
-    return this.adding.run(() => this.underWay.until(this.cart.putInCart(wanted)));
+  protected putInCart({ productId, sliderId }: { productId: Id; sliderId: Id }) {
+    return this.adding.run(async () => {
+      const product = await this.underWay.until(this.catalogue.getProductForOrder(productId));
+      if (!product) return;
+      const origin = { whereAdded: 'recommend_slider', recommendSliderId: sliderId } as const;
+      if (await this.purchase.addAsProposed({ product, ...origin })) await this.cart.remoteCalcCart(true);
+    });
   }
 
   private async loadRecommendation() {

@@ -82,6 +82,8 @@ export interface SheetTable {
   RegistrationDeskModalComponent: Sheet<NoInputs, never>;
   RegistrationPage: Sheet<{ phone: string; code: string }, true>;
   /** The same screen as the next one, over the short card of the sale point. */
+  /** The card of a product that another product's card recommends. */
+  RelatedProductModal: Sheet<{ product: ShopProduct }, never>;
   SalePointAllInfoModal: Sheet<{ salePointInfo: SalePoint }, never>;
   SalePointFullInfoModal: Sheet<{ salePointInfo: SalePoint }, never>;
   SalePointListModal: Sheet<{ currentSalePointId?: Id | null }, SalePoint>;

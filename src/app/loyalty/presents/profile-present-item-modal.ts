@@ -24,6 +24,7 @@ import { PresentService } from '../../order/cart/present-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
 import { CatalogueService } from '../../order/products/catalogue-service';
+import { ProductPurchase } from '../../order/products/product-purchase';
 import { AppButton } from '../../ui/button/app-button';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { RewardHeading } from '../reward-heading';
@@ -51,6 +52,7 @@ export class ProfilePresentItemModal {
   private readonly order = inject(OrderService);
   private readonly platform = inject(PlatformService);
   private readonly presents = inject(PresentService);
+  private readonly purchase = inject(ProductPurchase);
   private readonly texts = inject(VariablesStateService);
   protected readonly sheet = inject<SheetHandle<'ProfilePresentItemModal'>>(SheetHandle);
 
@@ -82,7 +84,7 @@ export class ProfilePresentItemModal {
       this.failure.set('');
       if (!(await this.order.setupOrderType())) return;
       try {
-        this.addProduct(await this.catalogue.getProductFromProductId(this.present().id));
+        await this.addProduct(await this.catalogue.getProductFromProductId(this.present().id));
       } catch (error) {
         this.failure.set((error as ApiError).error_description ?? '');
       }
@@ -107,11 +109,11 @@ export class ProfilePresentItemModal {
     if (await this.sheet.close(true)) await this.nav.salePointList();
   }
 
-  private addProduct(product: ShopProduct | undefined) {
+  private async addProduct(product: ShopProduct | undefined) {
     // Who has closed the sheet meanwhile no longer waits for it.
     if (this.destroyRef.destroyed) return;
     if (!product) return this.failure.set(this.texts.getVariable('shop.product.notFoundError'));
-    this.cart.handleAddItem({ product });
+    if (!(await this.purchase.addAsProposed({ product }))) return;
     this.comparedProduct.set(product);
     this.view.set('cart');
   }

@@ -184,25 +184,4 @@ describe('ShopCartService', () => {
     service.remove({ product: charge(100) });
     expect(service.getCart()).toMatchObject({ products: {}, count: 0, sum: 0 });
   });
-
-  it('adds a recommended product once, in however many categories it stands', async () => {
-    around.api.productList.mockResolvedValue({
-      success: true,
-      new: { id: 'new', name: 'Новинки', products: { burger } },
-      empty: null,
-      grill: { id: 'grill', name: 'Гриль', products: { burger } },
-    });
-    around.api.shopCalcCart.mockRejectedValue({});
-    await service.putInCart({ productId: 'burger', sliderId: 7 });
-    expect(service.countProduct('burger')).toBe(1);
-    expect(service.getCart()!.products['burger'].product).toMatchObject({
-      where_added: 'recommend_slider',
-      recommend_slider_id: 7,
-    });
-
-    around.api.productList.mockRejectedValue({ error_description: 'Нет связи' });
-    await service.putInCart({ productId: 'burger', sliderId: 7 });
-    expect(around.alert.error).toHaveBeenCalledOnce();
-    expect(service.countProduct('burger')).toBe(1);
-  });
 });

@@ -10,7 +10,6 @@ import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { CartStore } from '../params/cart-store';
-import { CatalogueService } from '../products/catalogue-service';
 import { sortedByGroups } from '../products/chosen-modifiers';
 import { toShopProduct } from '../products/shop-product';
 import { CartAnalytics } from './cart-analytics';
@@ -38,7 +37,6 @@ import { OrderPlacement } from './placing/order-placement';
  */
 @Injectable({ providedIn: 'root' })
 export class ShopCartService extends InitializableService {
-  private readonly catalogue = inject(CatalogueService);
   private readonly cartStore = inject(CartStore);
   private readonly cartState = inject(CartStateService);
   private readonly orderCart = inject(OrderCartStateService);
@@ -205,16 +203,6 @@ export class ShopCartService extends InitializableService {
 
   applyCutlery(cutlery: CutleryCounts) {
     this.customer.setCutlery(cutlery);
-  }
-
-  // Recommendations
-
-  /** The guest has picked a product in a row of recommendations, of which only its id is known. */
-  async putInCart({ productId, sliderId }: { productId: Id; sliderId: Id }): Promise<void> {
-    const product = await this.catalogue.getProductForOrder(productId);
-    if (!product) return;
-    this.handleAddItem({ product, whereAdded: 'recommend_slider', recommendSliderId: sliderId });
-    await this.remoteCalcCart(true);
   }
 
   private entry(key: Id): OrderCartEntry | undefined {

@@ -1,13 +1,30 @@
 import { TestBed } from '@angular/core/testing';
-import type { ShopProduct } from '../../core/records/catalog';
+import { NavService } from '../../core/navigation/nav-service';
+import type { ModifierGroup, ShopProduct } from '../../core/records/catalog';
 import { ShopCartService } from '../cart/shop-cart-service';
 import { OrderService } from '../flow/order-service';
 import { ProductPurchase } from './product-purchase';
 
 const soup: ShopProduct = { id: 'soup', name: 'Суп', price: 300 };
 
+const withBread = (group: Partial<ModifierGroup>, ryePrice = 0) => {
+  const modifiers = [
+    { id: 'rye', price: ryePrice, maxAmount: 1 },
+    { id: 'wheat', price: 0, maxAmount: 1 },
+  ];
+  return { modifiers: { groups: [{ id: 'bread', name: 'Хлеб', modifiers, ...group }] } };
+};
+const oneOf = { minAmount: 1, maxAmount: 1 };
+
 describe('ProductPurchase', () => {
-  const cart = { handleAddItem: vi.fn(), removeItem: vi.fn(), remoteCalcCart: vi.fn() };
+  const cart = {
+    handleAddItem: vi.fn(),
+    removeItem: vi.fn(),
+    remoteCalcCart: vi.fn(),
+    countProduct: vi.fn(),
+    getModifiersForProductId: vi.fn(),
+  };
+  const nav = { openModal: vi.fn() };
   const orders = {
     prepareCartData: vi.fn(),
     isExcludedInDelivery: vi.fn(),
@@ -22,6 +39,7 @@ describe('ProductPurchase', () => {
       providers: [
         { provide: ShopCartService, useValue: cart },
         { provide: OrderService, useValue: orders },
+        { provide: NavService, useValue: nav },
       ],
     });
     purchase = TestBed.inject(ProductPurchase);
@@ -59,5 +77,26 @@ describe('ProductPurchase', () => {
     [{ kit: { groups: [{ id: 'g', items: [] }] } }, true],
   ])('%o leaves something to choose: %s', (product, choices) => {
     expect(purchase.hasChoices({ ...soup, ...product })).toBe(choices);
+  });
+
+  it.each<[what: string, product: Partial<ShopProduct>, sheet?: string, before?: object]>([
+    ['with nothing to choose', {}],
+    ['with a choice that its card proposes', withBread(oneOf)],
+    ['that is in the cart with a choice', withBread(oneOf, 40), undefined, { groups: { bread: { rye: 1 } } }],
+    ['whose proposed choice costs extra', withBread(oneOf, 40), 'ShopProductViewModal'],
+    ['that lacks a needed choice', withBread({ minAmount: 1, maxAmount: 2 }), 'ShopProductViewModal'],
+    ['that is sold out', { is_active: false }, 'ShopProductViewModal'],
+    ['that is a kit', { kit: { groups: [{ id: 'g', items: [] }] } }, 'ShopProductViewComboModal'],
+  ])('puts a product %s into the cart at once, or opens its card', async (_what, more, sheet, before) => {
+    let count = 2;
+    cart.countProduct.mockImplementation(() => count);
+    cart.handleAddItem.mockImplementation(() => count++);
+    cart.getModifiersForProductId.mockReturnValue(before);
+    const product = { ...soup, ...more };
+    expect(await purchase.addAsProposed({ product, recommendSliderId: 7 })).toBe(!sheet);
+    expect(nav.openModal.mock.calls).toEqual(sheet ? [[sheet, { product }]] : []);
+    const bread = more.modifiers && { bread: { rye: 1, wheat: 0 } };
+    const added = { product, recommendSliderId: 7, modifiers: { single: {}, groups: bread ?? {} } };
+    expect(cart.handleAddItem.mock.calls).toEqual(sheet ? [] : [[added]]);
   });
 });

@@ -1,13 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import type { ShopProduct } from '../../core/records/catalog';
+import { NavService } from '../../core/navigation/nav-service';
+import type { ModifiersValue, ShopProduct } from '../../core/records/catalog';
+import type { AddRequest } from '../cart/cart-item';
 import { ShopCartService } from '../cart/shop-cart-service';
 import { OrderService, type ProductHolder } from '../flow/order-service';
 import { isKit } from './chosen-kit';
+import { modifiersPrice } from './chosen-modifiers';
+import { firstValue, isComplete, prepareModifiers } from './modifier-rules';
 
 /** From a product in a list into the cart: who may, what is asked before, and one step more or less. */
 @Injectable({ providedIn: 'root' })
 export class ProductPurchase {
   private readonly cart = inject(ShopCartService);
+  private readonly nav = inject(NavService);
   private readonly orders = inject(OrderService);
 
   /** It is sold today. A product that says nothing about it is. */
@@ -46,7 +51,33 @@ export class ProductPurchase {
     void this.cart.remoteCalcCart();
   }
 
+  /**
+   * For a tap that puts a product into the cart unseen, as its card would propose it. The card opens instead where the
+   * kitchen needs a choice of the guest, or where the proposal costs more than they have read. True when there is more of
+   * it in the cart now.
+   */
+  async addAsProposed(
+    request: AddRequest & { product: ShopProduct },
+    card: 'ShopProductViewModal' | 'RelatedProductModal' = 'ShopProductViewModal',
+  ): Promise<boolean> {
+    const { product } = request;
+    const modifiers = this.proposedModifiers(product);
+    const count = this.cart.countProduct(product.id);
+    if (isKit(product)) await this.nav.openModal('ShopProductViewComboModal', { product });
+    else if (modifiers && this.isOrderable(product)) this.cart.handleAddItem({ ...request, modifiers });
+    else await this.nav.openModal(card, { product });
+    return this.cart.countProduct(product.id) > count;
+  }
+
   removeOne(product: ShopProduct) {
     if (this.isAvailable(product)) this.cart.removeItem(product);
+  }
+
+  private proposedModifiers({ id, modifiers: offered }: ShopProduct): ModifiersValue | undefined {
+    const prepared = prepareModifiers(offered);
+    const before = this.cart.getModifiersForProductId(id);
+    const proposed = firstValue(prepared, before);
+    const isPriceAsRead = !!before || !modifiersPrice(proposed, offered);
+    return isComplete(prepared, proposed) && isPriceAsRead ? proposed : undefined;
   }
 }
