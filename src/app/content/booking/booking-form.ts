@@ -61,6 +61,7 @@ export class BookingForm {
   /** What can be booked by somebody who asks at this moment. */
   readonly rulesAt = input.required<(now: Date) => BookingRules>();
   readonly texts = input.required<BookingTexts>();
+  readonly commentRows = input(3);
 
   protected readonly wheelId = `booking-time-${++forms}`;
   protected readonly longestComment = longestComment;

@@ -15,7 +15,7 @@ import { SignupSettingsService } from './signup-settings-service';
   imports: [AppButton, BookingForm, PageFrame, VarTextPipe],
   template: `
     <app-page-frame menuItem="signup" [heading]="'sign-up.header.title' | var_text">
-      <app-booking-form #form [rulesAt]="rulesAt" [texts]="texts" />
+      <app-booking-form #form [rulesAt]="rulesAt" [texts]="texts" [commentRows]="5" />
       <button footer type="button" appButton [busy]="form.busy()" (click)="form.submit()">
         {{ 'signUp.submitLabel' | var_text }}
       </button>
