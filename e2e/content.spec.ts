@@ -101,14 +101,19 @@ test('an article with a page of its own leads on, and back to the main page', as
   page,
 }) => {
   await platform.change<ContentItemReply>('content-item', ({ item }) => {
-    item.text += '<a class="close-window">На главную</a>';
+    const wide = `<img src="${item.images?.[0]}" style="width: 900px; height: 600px"><table width="900">`;
+    item.text += `${wide}<td>Понедельник</table><a class="close-window">На главную</a>`;
     // For the sheet: the page has room for the whole picture, which is wider.
     item.image_ratio = 1;
   });
   await guest.opensTheApp('/#/content/show/farm');
-  const picture = page.locator('app-content-article img');
-  const shape = () => picture.evaluate(({ width, height }: HTMLImageElement) => width / height);
-  await expect.poll(shape).toBeCloseTo(1.25, 1);
+  const article = page.locator('app-content-article');
+  for (const picture of [article.locator('.image-block img'), article.locator('.text img')]) {
+    const shape = () => picture.evaluate(({ width, height }: HTMLImageElement) => width / height);
+    await expect.poll(shape).toBeCloseTo(1.25, 1);
+  }
+  const room = await article.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth);
+  expect(room).toBe(0);
   await page.getByRole('button', { name: 'Взять яблок' }).tap();
   await expect(page).toHaveURL(/weighed/);
   await page.goBack();

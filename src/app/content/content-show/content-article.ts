@@ -36,7 +36,11 @@ import { ContentTaps } from './content-taps';
         @if (item().show_title && item().title) {
           <h2 class="content-item-title">{{ item().title }}</h2>
         }
-        <div #text class="text content-item-text" [innerHTML]="item().text | linkyHtmlExt"></div>
+        <div
+          #text
+          class="app-brand-text text content-item-text"
+          [innerHTML]="item().text | linkyHtmlExt"
+        ></div>
       </div>
     </div>
   `,
@@ -55,7 +59,6 @@ import { ContentTaps } from './content-taps';
 
     .text {
       line-height: 1.5;
-      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

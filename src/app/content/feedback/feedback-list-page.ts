@@ -69,6 +69,7 @@ import { PageFrame } from '../../ui/page/page-frame';
       flex-direction: column;
       gap: var(--app-space-4);
       min-width: 0;
+      margin-inline-end: var(--app-space-8);
       font-size: var(--app-text-small);
       overflow-wrap: anywhere;
     }

@@ -44,6 +44,10 @@ export class FeedbackPhotos {
       header: this.texts.getVariable(`${texts}.header`),
       firstText: this.texts.getVariable(`${texts}.chooseImg`),
       secondText: this.texts.getVariable(`${texts}.takePhoto`),
+      // The brands' own styles know the buttons by these names.
+      firstStyle: 'my-custom-class-gallery',
+      secondStyle: 'my-custom-class-camera',
+      thirdStyle: 'my-custom-class-back-button',
       firstFunction: () => void this.take(() => Camera.chooseFromGallery({ ...format, limit: 1 })),
       secondFunction: () => void this.take(() => Camera.takePhoto(format)),
     });
