@@ -54,9 +54,10 @@ test('a pop-up that the marketing service sends can be filled in, also over an o
   marketing: _,
   page,
 }) => {
-  await guest.opensTheApp();
+  await guest.opensTheApp('/?ionic:hardwareBackButton=true');
   await page.getByRole('button', { name: 'Завтрак весь день' }).tap();
-  await expect(page.locator('ion-modal').getByRole('heading', { name: 'Завтрак весь день' })).toBeVisible();
+  const sheet = page.locator('ion-modal').getByRole('heading', { name: 'Завтрак весь день' });
+  await expect(sheet).toBeVisible();
   await page.route('**/marketing/events', (route) => {
     const actions = [{ action: 'widget', params: { hash: 'club', showId: 'show-7' } }];
     return route.fulfill({ json: { visitor_id: 'visitor', actions } });
@@ -71,16 +72,21 @@ test('a pop-up that the marketing service sends can be filled in, also over an o
   await page.locator('label', { has: page.getByRole('checkbox', { name: /Согласен/ }) }).tap();
   await join.tap();
   await expect(page.getByText('Мы уже знакомы')).toBeVisible();
+
+  // The phone's way back closes what lies on top.
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.getByText('Мы уже знакомы')).toHaveCount(0);
+  await expect(sheet).toBeVisible();
 });
 
-test('a survey takes answers of every kind, and the way back of the phone closes it', async ({
+test('a survey takes answers of every kind, and leads to a page of the app', async ({
   guest,
   marketing: _,
   page,
 }) => {
   const heard = popUpEvents(page);
   await guest.visits('survey');
-  await guest.opensTheApp('/?ionic:hardwareBackButton=true');
+  await guest.opensTheApp();
   const survey = page.getByRole('dialog');
   const next = survey.getByRole('button', { name: 'Дальше' });
   await page.getByText('Пройти опрос').tap();
@@ -125,9 +131,9 @@ test('a survey takes answers of every kind, and the way back of the phone closes
       ]),
     );
 
-  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await survey.getByRole('link', { name: 'Где получить подарок' }).tap();
+  await expect(page).toHaveURL(/sale_point/);
   await expect(survey).toHaveCount(0);
-  await expect(page).toHaveURL(/main/);
 });
 
 test('without the marketing service the app goes on', async ({ guest, page }) => {

@@ -197,9 +197,8 @@ export function survey(origin: string, brand: CafeBrand): Settings {
     fontSize: 16,
     textAlign: 'center',
     link: {
-      value: `${origin}/#/content/farm`,
-      label: 'Условия акции',
-      targetBlank: true,
+      value: '#/sale_point/list',
+      label: 'Где получить подарок',
       color: { link: ink, active: ash, visited: ink },
     },
   };
