@@ -1,7 +1,7 @@
 /** Begins every class name and element id of the engine, so that no style of the page around it meets them. */
 export const UNIQ_ID = 'd2lkz2v0';
 
-export const named = (...suffixes: string[]) => suffixes.map((suffix) => `${UNIQ_ID}-${suffix}`);
+export const named = (suffix: string) => `${UNIQ_ID}-${suffix}`;
 
 /** The font of a widget that the engine brings along. */
 export const ownFont = (family: string) => JSON.stringify(`${UNIQ_ID} ${family}`);
@@ -20,7 +20,7 @@ export function make<Tag extends keyof HTMLElementTagNameMap>(
   ...suffixes: string[]
 ): HTMLElementTagNameMap[Tag] {
   const element = document.createElement(tag);
-  element.classList.add(...named(...suffixes));
+  element.classList.add(...suffixes.map(named));
   return element;
 }
 

@@ -29,8 +29,7 @@ export abstract class AnyButtonElementComponent<
   override setDisabled(isDisabled: boolean) {
     if (isDisabled === this.button.disabled || (isDisabled && this.page.mode === 'image')) return;
     this.button.disabled = isDisabled;
-    const [disabled = ''] = named('widget-element_disabled');
-    this.element.classList.toggle(disabled, isDisabled);
+    this.element.classList.toggle(named('widget-element_disabled'), isDisabled);
     this.setState('normal');
   }
 
@@ -42,7 +41,7 @@ export abstract class AnyButtonElementComponent<
     const { icon, title } = this.props;
     this.button.type = 'button';
     const glyph = makeIcon(icon, 'button__icon');
-    if (glyph) this.button.classList.add(...named(`button_icon-${icon?.position}`));
+    if (glyph) this.button.classList.add(named(`button_icon-${icon?.position}`));
     this.setLabel(title);
     this.button.append(...(glyph ? [glyph] : []), this.label);
     content.append(this.button);
@@ -76,6 +75,6 @@ export abstract class AnyButtonElementComponent<
     const isMoving = state === 'hover' && hoverAnimation && hoverAnimation.type !== 'none';
     this.element.style.animation = isMoving ? `${hoverAnimation.type} ${duration}ms ease-in both` : 'none';
     if (look.imageUrl) setPicture(this.button, look);
-    this.button.classList.toggle(named('button_picture')[0] ?? '', !!look.imageUrl);
+    this.button.classList.toggle(named('button_picture'), !!look.imageUrl);
   }
 }

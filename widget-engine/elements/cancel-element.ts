@@ -21,7 +21,7 @@ export class CancelElementComponent extends WidgetElementComponent<CancelProps> 
 
   protected override fill(content: HTMLElement) {
     // Whatever the name is like, the guest must be able to close.
-    content.className += ` ${named(`icon-${this.props.icon || '02-cancel'}`).join()}`;
+    content.className += ` ${named(`icon-${this.props.icon || '02-cancel'}`)}`;
     content.role = 'button';
     content.tabIndex = 0;
     content.ariaLabel = this.props.label || 'Закрыть';

@@ -66,7 +66,7 @@ export abstract class FieldElementComponent<
     this.field.style.padding = [top, right, bottom, left].map(px).join(' ');
     const wrapper = make('div', 'input__wrapper');
     const glyph = makeIcon(icon, 'input__icon', `input__icon_${icon?.position}`);
-    if (glyph) this.field.classList.add(...named(`input__${icon?.position}`));
+    if (glyph) this.field.classList.add(named(`input__${icon?.position}`));
     wrapper.append(...(glyph ? [glyph] : []), this.field);
     content.append(wrapper);
     this.field.addEventListener('input', (event) => this.onInput(event));

@@ -9,7 +9,7 @@ export interface InputProps extends WidgetElementProps {
   invalidBorder?: Border;
 }
 
-const [invalid = ''] = named('widget-element_invalid');
+const invalid = named('widget-element_invalid');
 
 /** An element that holds a value. What is wrong with it stands below it, once the guest has touched it. */
 export abstract class InputElementComponent<

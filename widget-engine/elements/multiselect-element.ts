@@ -12,7 +12,8 @@ export interface MultiselectProps extends ChoiceProps<SelectOption>, TextLook {
   border?: ChoiceProps<SelectOption>['border'];
 }
 
-const [select = '', open = ''] = named('select', 'select_open');
+const select = named('select');
+const open = named('select_open');
 
 /** How high the list can get. */
 const listHeight = 200;
@@ -30,6 +31,7 @@ export class MultiselectElementComponent extends ChoiceElementComponent<SelectOp
   protected showChoice() {
     const chosen = this.options.filter(({ value }) => this.selectedValues.includes(value));
     this.valueBox.ariaExpanded = String(this.isOpen());
+    this.valueBox.ariaLabel = chosen.length ? null : this.props.label || this.requiredMessage;
     const label = make('span', 'select__value');
     void showMarkup(label, chosen.map((option) => option.label).join(', '));
     this.valueBox.replaceChildren(

@@ -51,7 +51,7 @@ export class PhoneElementComponent extends AnyPhoneElementComponent<PhoneProps> 
       this.onInput();
     });
     this.field.before(this.select);
-    this.field.parentElement?.classList.add(...named('phone'));
+    this.field.parentElement?.classList.add(named('phone'));
   }
 
   protected override reportFirst() {

@@ -41,7 +41,7 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
 
   protected override fill(content: HTMLElement) {
     const { border, backgroundColor = '', timestamp } = this.props;
-    content.classList.add(...named('timer'));
+    content.classList.add(named('timer'));
     content.role = 'timer';
     for (const { num, text } of this.blocks) {
       const block = make('div', 'timer__bg');

@@ -4,7 +4,7 @@ import { make, named, px } from '../names.ts';
 import type { PageSize } from '../page/fit.ts';
 import { placeOnScreen } from './layout.ts';
 
-const [noScroll = ''] = named('widget-no-scroll');
+const noScroll = named('widget-no-scroll');
 
 /** As long as one of them dims the host's page, it doesn't scroll. */
 const dimming = new Set<WidgetContainer>();
