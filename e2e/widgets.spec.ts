@@ -109,7 +109,7 @@ test('a survey takes answers of every kind, and leads to a page of the app', asy
   const send = survey.getByRole('button', { name: 'Отправить' });
   await send.tap();
   await expect(survey.getByText('Выберите кафе')).toBeVisible();
-  await survey.getByRole('button', { expanded: false }).tap();
+  await survey.getByRole('button', { name: 'Кафе' }).tap();
   // What was wrong stands below the field, and mustn't lie over the list.
   await survey.getByRole('option', { name: 'Чистые пруды' }).tap({ position: { x: 20, y: 8 } });
   await send.tap();

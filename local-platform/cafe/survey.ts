@@ -143,7 +143,7 @@ export function survey(origin: string, brand: CafeBrand): Settings {
     hidden: true,
   };
   const cafe: MultiselectProps = {
-    ...placed('visit', [24, 232, 272, 48], 12),
+    ...placed('visit', [24, 252, 272, 48], 12),
     ...fieldLook(brand),
     elementType: 'multiselect',
     name: 'arrayText',
@@ -158,7 +158,7 @@ export function survey(origin: string, brand: CafeBrand): Settings {
     required: needed('Выберите кафе'),
   };
   const photo: FileProps = {
-    ...placed('visit', [24, 300, 272, 48], 12),
+    ...placed('visit', [24, 320, 272, 48], 12),
     elementType: 'fileInput',
     name: 'fileData',
     border: { size: 1, color: line },
@@ -229,16 +229,17 @@ export function survey(origin: string, brand: CafeBrand): Settings {
       habits,
       button('taste', 404, 'Дальше', { type: 'randomPage', pages: ['visit'] }),
       cross('taste'),
-      card('visit', 440),
+      card('visit', 464),
       progress('visit', 75),
       heading('visit', [16, 48, 288, 44], 'Где встретимся?'),
       place,
       persons,
       time,
+      { ...text('visit', [16, 216, 288, 38], 'В каком кафе?'), textAlign: 'left' },
       cafe,
       photo,
       season,
-      button('visit', 372, 'Отправить', { type: 'submitAndPage', pageId: 'thanks' }),
+      button('visit', 392, 'Отправить', { type: 'submitAndPage', pageId: 'thanks' }),
       cross('visit'),
       card('thanks', 424),
       logo,
