@@ -47,7 +47,7 @@ describe('CatalogueService', () => {
 
   it('finds a product as the order can have it, and tells when it can’t look', async () => {
     productList.mockResolvedValueOnce(reply).mockRejectedValueOnce({ error_description: 'Нет связи' });
-    expect(await catalogue.getProductForOrder('7')).toMatchObject({ id: '7' });
+    expect(await catalogue.getProductForOrder(7)).toMatchObject({ id: '7' });
     expect(set).toHaveBeenCalledWith({ showcase_id: 4 });
     expect(productList).toHaveBeenCalledWith({
       order_time: '2024-3-5 9:05',

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import type { ProductListReply, ProductRecord, ShopProduct } from '../../core/records/catalog';
-import type { ApiError, Id } from '../../core/records/common';
+import { type ApiError, type Id, isSameId } from '../../core/records/common';
 import { CartStore } from '../params/cart-store';
 import { StatefullService } from '../state/statefull-service';
 import { toShopProduct } from './shop-product';
@@ -50,7 +50,7 @@ export class CatalogueService {
 }
 
 function productOf(catalogue: ProductListReply, productId: Id): ShopProduct | undefined {
-  const product = productsOf(catalogue).find(({ id }) => id === productId);
+  const product = productsOf(catalogue).find(({ id }) => isSameId(id, productId));
   return product && toShopProduct(product);
 }
 

@@ -17,10 +17,12 @@ describe('DropdownCityComponent', () => {
     });
     const fixture = TestBed.createComponent(DropdownCityComponent);
     fixture.componentRef.setInput('canChangeCity', true);
+    fixture.componentRef.setInput('cityId', '1');
     await fixture.whenStable();
 
     const page: HTMLElement = fixture.nativeElement;
     const field = page.querySelector('input')!;
+    expect(field.value).toBe(proposed[0] ?? '');
     field.value = typed;
     field.dispatchEvent(new Event('input'));
     await fixture.whenStable();

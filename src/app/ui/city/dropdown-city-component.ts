@@ -11,7 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import { DropdownCityStateService } from '../../core/cities/dropdown-city-state-service';
-import type { Id, NamedRecord } from '../../core/records/common';
+import { type Id, isSameId, type NamedRecord } from '../../core/records/common';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { AppField } from '../form/app-field';
@@ -82,6 +82,6 @@ export class DropdownCityComponent {
   }
 
   private chosenName(): string {
-    return this.state.cityList.find(({ id }) => id === this.cityId())?.name ?? '';
+    return this.state.cityList.find(({ id }) => isSameId(id, this.cityId()))?.name ?? '';
   }
 }
