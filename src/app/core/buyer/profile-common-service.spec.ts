@@ -14,7 +14,12 @@ describe('ProfileCommonService', () => {
       cityId: 7,
       canChangeCity: false,
     });
-    expect(profile.setInputData(buyer)).toMatchObject({ cityId: null, canChangeCity: true });
+    const is_agreed_receive_electronic_receipt = 0 as unknown as boolean;
+    expect(profile.setInputData({ ...buyer, is_agreed_receive_electronic_receipt })).toMatchObject({
+      isAgreedReceiveElectronicReceipt: false,
+      cityId: null,
+      canChangeCity: true,
+    });
   });
 
   it('takes the children of whom everything is known', () => {

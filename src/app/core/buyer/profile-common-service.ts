@@ -28,18 +28,19 @@ export interface ProfileInfo {
 /** Turns what the platform tells about a buyer into what the profile shows and edits. */
 @Injectable({ providedIn: 'root' })
 export class ProfileCommonService {
+  /** Yes and no may come as 1 and 0. */
   setInputData(buyer: BuyerInfo): ProfileInfo {
     return {
       name: buyer.name ?? '',
       surname: buyer.surname ?? '',
       email: buyer.email ?? '',
       birthDate: buyer.birth_date ?? '',
-      gender: buyer.gender ?? null,
-      canChangeBirthDate: buyer.can_change_birth_date ?? false,
-      isRefusedReceiveMessages: buyer.is_refused_receive_messages ?? false,
-      isAgreedReceiveElectronicReceipt: buyer.is_agreed_receive_electronic_receipt ?? false,
+      gender: buyer.gender || null,
+      canChangeBirthDate: !!buyer.can_change_birth_date,
+      isRefusedReceiveMessages: !!buyer.is_refused_receive_messages,
+      isAgreedReceiveElectronicReceipt: !!buyer.is_agreed_receive_electronic_receipt,
       children: this.setChildren(buyer),
-      cityId: buyer.city_id ?? null,
+      cityId: buyer.city_id || null,
       canChangeCity: !buyer.city_id,
     };
   }
