@@ -51,7 +51,10 @@ class Guest {
     await this.page.route(isStartPage, async (route) => {
       const response = await route.fetch();
       const startPage = await response.text();
-      const body = startPage.replaceAll(organizations[ownBrand], organizations[brand]);
+      const body = startPage
+        .replaceAll(organizations[ownBrand], organizations[brand])
+        // The card is the one brand's, too.
+        .replace(/window\.BRAND_CARDS = .*/, '');
       await route.fulfill({ response, body });
     });
   }

@@ -1,4 +1,4 @@
-import { equal, match } from 'node:assert/strict';
+import { deepEqual, equal, match } from 'node:assert/strict';
 import { test } from 'node:test';
 import { organizations } from '../src/app/core/deployment/organizations.ts';
 import { fillStartPage } from '../tools/start-page.ts';
@@ -18,11 +18,20 @@ test('a country that is new on the list does not change whose app it is', () => 
   match(filled('own'), /ORGANIZATION_ID = "own";/);
 });
 
-test("the brand's card is fetched beside the app's code, and nothing else", () => {
+test("the brand's card is there before the app's code runs, and no other one", () => {
   const files = ['brulavo-profile-component-BIhzPLa3.js', 'brulavo-XUOE548G.js', 'lindqor-group-B-Bz93Iz.js'];
-  const preloaded = (id: string) => /modulepreload" href="(.*?)"/.exec(filled(id, files))?.[1];
+  const preloaded = (id: string) =>
+    /modulepreload" href="(.*?)".*import card from '.\/\1'/s.exec(filled(id, files))?.[1];
   equal(preloaded(organizations.brulavo), 'brulavo-XUOE548G.js');
   equal(preloaded(organizations.lindqorGroup), 'lindqor-group-B-Bz93Iz.js');
   equal(preloaded(organizations.krolm), undefined);
   equal(preloaded('own'), undefined);
+});
+
+test('the platform and its pictures are called before the app runs', () => {
+  const calls = filled('own').match(/<link rel="preconnect".*?>/g);
+  deepEqual(calls, [
+    '<link rel="preconnect" href="http://localhost:1" crossorigin>',
+    '<link rel="preconnect" href="http://localhost:1">',
+  ]);
 });

@@ -18,8 +18,8 @@ const marker = /<!-- start page globals.*?-->/;
 
 /**
  * Writes what must be known before any code of the app runs into the built start page: the address it was
- * opened with, the organisations of this build, and the deployment. The brand's card is fetched beside `main`, which
- * would ask for it only once it runs.
+ * opened with, the organisations of this build, and the deployment. The brand's card is fetched beside `main` and ready
+ * before it: a main page that waits for its card waits for a frame more.
  */
 export function fillStartPage(html: string, options: StartPageOptions): string {
   if (!marker.test(html))
@@ -33,8 +33,27 @@ export function fillStartPage(html: string, options: StartPageOptions): string {
     `Object.assign(window, ${literal({ ...environment, APP_VERSION: version, DEPLOYMENT: deployment })});`,
   ];
   const card = files.find((file) => isCardOf(organizationId, file));
-  const preload = card ? `<link rel="modulepreload" href="${card}">` : '';
-  return html.replace(marker, () => `<script>${globals.join('\n')}</script>${preload}`);
+  const parts = [
+    `<script>${globals.join('\n')}</script>`,
+    card && scriptForCard(card, organizationId),
+    ...connections(deployment),
+  ];
+  return html.replace(marker, () => parts.filter(Boolean).join('\n'));
+}
+
+const scriptForCard = (
+  file: string,
+  organizationId: string,
+) => `<link rel="modulepreload" href="${file}"><script type="module">
+import card from './${file}';
+window.BRAND_CARDS = { ${literal(organizationId)}: card };
+</script>`;
+
+/** What the first page talks to is called while the app's code is still on its way. */
+function connections({ apiProtocol, apiHost, pictureServiceAddress }: Deployment): string[] {
+  const link = (address: string, mode: string) =>
+    URL.canParse(address) ? `<link rel="preconnect" href="${new URL(address).origin}"${mode}>` : '';
+  return [link(`${apiProtocol}://${apiHost}`, ' crossorigin'), link(pictureServiceAddress, '')];
 }
 
 /** "lindqor-group-B1z93IzK.js" for the brand `lindqorGroup`. */

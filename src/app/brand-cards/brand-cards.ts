@@ -55,11 +55,19 @@ const cards: Partial<Record<BrandName, () => Promise<{ default: BrandCard }>>> =
   zelmirov: () => import('./brands/zelmirov/zelmirov'),
 };
 
+declare global {
+  interface Window {
+    /** The start page has the card of its own organisation ready before the app begins. By organisation. */
+    BRAND_CARDS?: Record<string, BrandCard>;
+  }
+}
+
 /** Fetches the card of the brand for which the app runs, and no other one. */
 @Injectable({ providedIn: 'root' })
 export class BrandCards {
   private readonly org = inject(OrgService);
-  private readonly pictures = inject(GLOBAL_WINDOW).DEPLOYMENT?.brandPicturesAddress;
+  private readonly windowRef = inject(GLOBAL_WINDOW);
+  private readonly pictures = this.windowRef.DEPLOYMENT?.brandPicturesAddress;
   private readonly loaded = signal<OwnCard | undefined>(undefined);
 
   /** Nothing for a brand without one, and until `load` has settled. */
@@ -70,8 +78,9 @@ export class BrandCards {
     const { brand } = this.org;
     if (!this.pictures) return;
     try {
-      const card = brand && (await cards[brand]?.())?.default;
-      if (card) this.loaded.set({ name: brand, ...card });
+      const { BRAND_CARDS, ORGANIZATION_ID } = this.windowRef;
+      const card = BRAND_CARDS?.[ORGANIZATION_ID] ?? (brand && (await cards[brand]?.())?.default);
+      if (brand && card) this.loaded.set({ name: brand, ...card });
     } catch (error) {
       console.warn('The card of the brand could not be fetched', error);
     }
