@@ -269,6 +269,7 @@ for (const { params, buttons } of offers) {
     await offered.first().tap();
     await expect(page.getByText('Покажите код на кассе')).toBeVisible();
     await expect(page.locator('#order-code-modal-page-template img').first()).toBeVisible();
-    expect(platform.bodies('order-code-generate').at(-1)).toEqual({ card_payment: false });
+    // The code for paying by card is asked for as well, behind the page.
+    expect(platform.bodies('order-code-generate')).toContainEqual({ card_payment: false });
   });
 }
