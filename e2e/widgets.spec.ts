@@ -97,6 +97,7 @@ test('a survey takes answers of every kind, and leads to a page of the app', asy
   await survey.getByLabel('День рождения').fill('1990-03-05');
   await next.tap();
 
+  await expect(page.getByRole('dialog', { name: 'Что вы любите?' })).toBeFocused();
   await survey.getByRole('button', { name: 'Капучино' }).tap();
   await next.tap();
   await expect(survey.getByText('Отметьте от 1 до 2 вариантов')).toBeVisible();

@@ -73,6 +73,12 @@ export class WidgetPageComponent implements ElementPage {
     return this.elements.filter((element) => element instanceof InputElementComponent);
   }
 
+  /** Its first text. */
+  get title(): string {
+    const text = this.elements.find(({ props }) => props.elementType === 'arbitraryText');
+    return text?.element.textContent ?? '';
+  }
+
   /** With the margins of the widget, also where the page has its own. */
   getInitialSize(): PageSize {
     const { top, right, bottom, left } = this.options.widgetProps.margins;

@@ -266,12 +266,6 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     if (this.container && !this.isClosing) await this.togglePage(target, true);
   }
 
-  /** A screen reader goes on with the new page. Beside a pop-up that dims nothing the guest may go on writing. */
-  private takeFocus({ styleProps }: WidgetPageComponent) {
-    const isWriting = document.activeElement?.matches('input, textarea');
-    if (styleProps.overlay.use || !isWriting) this.container?.widget.focus({ preventScroll: true });
-  }
-
   /** Where a link opens another page of the host, the pop-up would lie over it. */
   private leaveWithLinks(widget: HTMLElement) {
     widget.addEventListener('click', (event) => {
@@ -297,12 +291,12 @@ export class WidgetComponent implements PageOwner, ActingWidget {
       this.place(page);
       page.updateElementsValuesFromSources(this.reports.data);
       this.setDisabledButton();
+      if (this.mode === 'basic') this.container?.takeFocus(page.title);
     }
     const { animationMode, animation, position } = page.styleProps;
     const distance = calcAnimationDistance(position, page.getInitialSize());
     const play = (box: HTMLElement, own = animation) =>
       animate(box, isAnimated ? own : noAnimation, isVisible ? 'show' : 'close', distance);
-    if (isVisible && this.mode === 'basic') this.takeFocus(page);
     if (isVisible) this.submitOnShow(page);
     if (animationMode === 'widgetElements') await page.toggleElements(isVisible, play);
     else await page.toggleWhole(isVisible, play);

@@ -54,6 +54,15 @@ export class WidgetContainer {
     Object.assign(this.widget.style, placeOnScreen(position, margins, page.getInitialSize()));
   }
 
+  /** A screen reader goes on with the page that has come. Beside a pop-up that dims nothing the guest may go on writing. */
+  takeFocus(title: string) {
+    const isModal = dimming.has(this);
+    this.widget.ariaModal = String(isModal);
+    this.widget.ariaLabel = title;
+    const isWriting = document.activeElement?.matches('input, textarea');
+    if (isModal || !isWriting) this.widget.focus({ preventScroll: true });
+  }
+
   remove() {
     this.widthWatcher.disconnect();
     this.toggleNoScroll(false);
