@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { SalePoint } from '../src/app/core/records/places.ts';
+import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
 
 const coffee = {
@@ -146,6 +147,23 @@ test('a guest orders for another day, and the sum is that of the day', async ({ 
   await expect(placeOrder(page)).toBeEnabled();
   await expect(page.locator('app-shop-order app-time-row')).toContainText(date);
   await expect(row(page, 'Способ оплаты')).toContainText('Наличными');
+});
+
+test('the wheels for the time are dark where the app is', async ({ guest, platform, page }) => {
+  await platform.change<AppStartReply>('app-start', ({ style }) => {
+    style.pageBackgroundColor = '#101010';
+  });
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await row(page, 'Дата и время доставки').tap();
+  await page.getByRole('button', { name: 'Ко времени' }).tap();
+  const time = page.locator('ion-datetime .time-body');
+  await expect(time).not.toHaveCSS('background-color', 'rgb(237, 238, 240)');
+  await time.tap();
+  await expect(page.locator('ion-popover .popover-content')).toHaveCSS(
+    'background-color',
+    'rgba(35, 35, 35, 0.8)',
+  );
 });
 
 test('where orders come in intervals, the guest picks one', async ({ guest, page }) => {

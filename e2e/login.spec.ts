@@ -344,6 +344,7 @@ test('a clock that was set back locks nobody on the code page', async ({ guest, 
 test('numbers follow the country', async ({ guest, login, platform, page }) => {
   await platform.change<{ countries: CountryInfo[] }>('main-page', ({ countries }) => {
     countries.push({ code: 'XX', name: 'Без маски', phone_code: '999', mask: '' });
+    for (const country of countries.filter(({ code }) => code === 'BY')) country.image_url = '/no-flag.svg';
   });
   await guest.opensTheApp();
   await login.begin();
@@ -355,8 +356,10 @@ test('numbers follow the country', async ({ guest, login, platform, page }) => {
   await expect(login.next).toBeEnabled();
   expect(await guest.stored('country')).toContain('"BY"');
 
+  await expect(page.getByRole('button', { name: 'Беларусь' })).toHaveText('BY');
   await page.getByRole('button', { name: 'Беларусь' }).tap();
   await page.getByRole('button', { name: 'Без маски + 999' }).tap();
+  await expect(page.getByRole('button', { name: 'Без маски' })).toHaveText('XX');
   await login.phone.pressSequentially('12-a3');
   await expect(login.phone).toHaveValue('123');
   await expect(login.next).toBeEnabled();

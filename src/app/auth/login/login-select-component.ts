@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { CountryInfo } from '../../core/records/buyer';
+import { CountryFlag } from './country-flag';
 
 /** In rem: the rows grow with the type. */
 const rowHeight = 3.125;
@@ -10,10 +11,11 @@ const scrollingHeight = 12.8125;
 /** The countries for whose phone numbers the platform sends codes. Unfolds below the phone field. */
 @Component({
   selector: 'login-select',
+  imports: [CountryFlag],
   template: `
     @for (country of countiesInfo(); track country.code) {
       <button type="button" (click)="select(country.code)">
-        <img [src]="country.image_url" alt="flag" width="30" height="30" />
+        <app-country-flag [country]="country" />
         <span class="name">{{ country.name }}</span>
         <span class="code">+ {{ country.phone_code }}</span>
       </button>

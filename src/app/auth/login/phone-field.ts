@@ -22,6 +22,7 @@ import { defaultPhoneMask, digitsOf, phoneMaskPlaceholder } from '../../core/pho
 import { ValidateService } from '../../core/phone/validate-service';
 import type { CountryInfo } from '../../core/records/buyer';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { CountryFlag } from './country-flag';
 import { LoginSelectComponent } from './login-select-component';
 
 /** Where nobody knows better. */
@@ -30,7 +31,7 @@ const russia: CountryInfo = { code: 'RU', name: 'Россия', phone_code: '7',
 /** A phone number in the form of the guest's country, which is chosen by its flag. */
 @Component({
   selector: 'app-phone-field',
-  imports: [IonIcon, LoginSelectComponent, MaskitoDirective, VarTextPipe],
+  imports: [CountryFlag, IonIcon, LoginSelectComponent, MaskitoDirective, VarTextPipe],
   templateUrl: './phone-field.html',
   styleUrl: './phone-field.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -48,7 +48,7 @@ const maxLength = 500;
       }
 
       &:focus {
-        border-color: var(--app-element-background-color);
+        border-color: var(--app-link-color);
       }
 
       &.invalid {
