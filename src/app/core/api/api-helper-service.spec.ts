@@ -109,18 +109,18 @@ describe('ApiHelperService', () => {
 
   it('names the connection when nothing comes back, also to a guest who is not authorised', async () => {
     const connection = vi.spyOn(navigator, 'onLine', 'get');
-    for (const [status, isConnected] of [
-      [0, true],
-      [0, false],
-      [401, true],
-      [500, true],
-    ]) {
-      connection.mockReturnValue(!!isConnected);
+    for (const [status, isConnected, isUnsent] of [
+      [0, true, false],
+      [0, false, true],
+      [401, true, false],
+      [500, false, false],
+    ] as const) {
+      connection.mockReturnValue(isConnected);
       http.post.mockRejectedValueOnce({ status });
       await expect(api.post('sign-up')).rejects.toEqual({
         error_description: connectionFailed,
         url: 'https://api.example/v1/sign-up',
-        isUnsent: !isConnected,
+        isUnsent,
       });
     }
     connection.mockRestore();

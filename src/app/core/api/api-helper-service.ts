@@ -182,21 +182,24 @@ export class ApiHelperService extends InitializableService {
 
   private async receive<Reply>(endpoint: Endpoint, request: Promise<Reply>): Promise<Reply> {
     const wasConnected = this.device.isConnected();
+    let isAnswered = true;
     try {
       const reply = await request;
       if (reply && typeof reply === 'object' && !Array.isArray(reply)) return dropOddEntries(reply);
     } catch (error) {
-      if ((error as { status?: number }).status === 401 && this.authService.isLogged()) {
+      const { status } = error as { status?: number };
+      if (status === 401 && this.authService.isLogged()) {
         void this.logoutReloadApp();
         return staysOpen();
       }
+      isAnswered = !!status;
     } finally {
       this.sendToastByBadNetworkStatus();
     }
     const failure: ApiError = {
       error_description: this.variablesStateService.getVariable('apiHelper.checkConnectionWarning'),
       url: this.getApiUrl() + endpoint,
-      isUnsent: !(await wasConnected),
+      isUnsent: !isAnswered && !(await wasConnected),
     };
     throw failure;
   }
