@@ -121,11 +121,11 @@ test('an article with a page of its own leads on, and back to the main page', as
   await guest.seesTheMainPage();
 });
 
-/** A PDF of one empty page. */
+/** A PDF of three empty pages. */
 const pdf = `%PDF-1.4
 1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
-2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
-3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 400]>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R 4 0 R 5 0 R]/Count 3>>endobj
+${[3, 4, 5].map((number) => `${number} 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 400]>>endobj`).join('\n')}
 trailer<</Root 1 0 R>>
 %%EOF`;
 
@@ -161,6 +161,9 @@ test('pages and documents of others open inside the app, or outside when they ca
   await page.getByText('wine.PDF').tap();
   const sheetOfPaper = sheet.getByRole('img', { name: 'Страница 1' });
   await expect.poll(async () => (await sheetOfPaper.boundingBox())?.height).toBeCloseTo((390 * 4) / 3, 0);
+  const document = sheet.locator('.page');
+  await document.evaluate((element) => (element.scrollTop = 300));
+  await guest.pullsDown(document);
   await close();
   await expect(sheet).toHaveCount(0);
 
