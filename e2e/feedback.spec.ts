@@ -25,6 +25,7 @@ test('a buyer writes about an order, with a photo, and finds the review in the l
   await expect(sheet.getByRole('button', { name: /Заказ от [\d.]+ \(\d+ руб\.\)/ })).toBeVisible();
   await sheet.getByRole('radio', { name: '2 из 5' }).tap();
   await sheet.getByRole('textbox').fill('Пицца остыла. '.repeat(100));
+  await guest.pullsDown(sheet.getByRole('textbox'));
 
   const uploaded = await platform.hold('upload-image');
   const chooser = page.waitForEvent('filechooser');
@@ -47,7 +48,7 @@ test('a buyer writes about an order, with a photo, and finds the review in the l
   await context.setOffline(true);
   await send.tap();
   await expect(page.getByText('Проверьте стабильность подключения')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).tap();
+  await page.getByRole('button', { name: 'OK' }).last().tap();
   await context.setOffline(false);
   await send.tap();
   await expect(page.getByText('Ваш отзыв принят.')).toBeVisible();

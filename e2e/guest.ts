@@ -80,11 +80,15 @@ class Guest {
 
   /** Pulls a sheet down with a finger, as one does to close it. */
   async swipesAway(sheet: Locator) {
-    const wrapper = sheet.locator('.modal-wrapper');
-    // Only a sheet that has stopped moving can be taken hold of.
-    await wrapper.hover({ trial: true });
-    const box = await wrapper.boundingBox();
-    if (!box) throw new Error('There is no sheet to swipe away');
+    await this.pullsDown(sheet.locator('.modal-wrapper'));
+  }
+
+  /** From its upper edge to the lower one. */
+  async pullsDown(element: Locator) {
+    // Only what has stopped moving can be taken hold of.
+    await element.hover({ trial: true });
+    const box = await element.boundingBox();
+    if (!box) throw new Error('There is nothing to pull');
     const x = box.x + box.width / 2;
     await this.page.mouse.move(x, box.y + 10);
     await this.page.mouse.down();

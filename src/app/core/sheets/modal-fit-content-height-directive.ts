@@ -32,6 +32,7 @@ export class ModalFitContentHeightDirective {
 
     let isDragging = false;
     let isOnFooter = false;
+    let isInsideScroller = false;
     /** How far the finger had moved when the content reached its top. */
     let scrolledDistance = 0;
 
@@ -42,12 +43,13 @@ export class ModalFitContentHeightDirective {
     const start = ({ event }: GestureDetail) => {
       const part = (event.target as Element).closest('ion-content, ion-footer');
       isOnFooter = part?.tagName === 'ION-FOOTER';
+      isInsideScroller = !isOnFooter && hasScrollerBelow(scrollArea, event);
       // Everything else, the sheet's own handle above all, follows the finger by itself.
       return part !== null;
     };
 
     const move = ({ deltaY }: GestureDetail) => {
-      if (modal.canDismiss === false) return;
+      if (modal.canDismiss === false || isInsideScroller) return;
       if (!isDragging && !(deltaY > 0 && isAtTop())) {
         scrolledDistance = deltaY;
         return;
@@ -79,4 +81,15 @@ export class ModalFitContentHeightDirective {
     gesture.enable();
     this.destroyRef.onDestroy(() => gesture.destroy());
   }
+}
+
+/** Whether the finger lies on something that scrolls by itself, such as a field with a long text. */
+function hasScrollerBelow(scrollArea: HTMLElement, event: Event): boolean {
+  const path = event.composedPath();
+  return path
+    .slice(0, path.indexOf(scrollArea))
+    .filter((part) => part instanceof HTMLElement)
+    .some(
+      (part) => part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY),
+    );
 }
