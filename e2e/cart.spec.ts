@@ -80,9 +80,18 @@ test('a cart outlives a restart, with its code and its persons', async ({ guest,
   await expect(rowOf(page, 'Чайник чая')).toContainText('560.00 ₽');
   await expect(rowOf(page, 'Сырники')).toBeVisible();
   await expect(cart(page).getByText('Доставка')).toBeVisible();
-  await expect(cart(page).getByRole('group', { name: 'Количество приборов' })).toContainText('3');
+  const persons = cart(page).getByRole('group', { name: 'Количество приборов' });
+  await expect(persons).toContainText('3');
+  await persons.getByRole('button', { name: 'Больше' }).tap();
+  await expect(persons).toContainText('4');
+  await persons.getByRole('button', { name: 'Меньше' }).tap();
+  await expect(persons).toContainText('3');
   const asked = platform.bodies('shop-calc-cart') as CalcCartRequest[];
   expect(asked.map(({ promocodeText }) => promocodeText)).toEqual(asked.map(() => 'ФЕНЕК10'));
+
+  await cart(page).getByRole('button', { name: 'Очистить корзину' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Очистить' }).tap();
+  await expect(cart(page).getByText('Ваша корзина пуста')).toBeVisible();
 });
 
 test('a present is no longer in the cart when the guest has removed it', async ({ guest, page }) => {

@@ -63,6 +63,9 @@ test('a guest logs in with a code', async ({ guest, login, platform, page }) => 
   await login.phone.pressSequentially('87');
   await expect(login.phone).toHaveValue('+7 (');
   await login.phone.pressSequentially('9991234567');
+  await page.getByRole('link', { name: 'условия договора' }).tap();
+  await page.locator('app-agreement-page').getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(1);
   await expect(login.phone).toHaveValue('+7 (999) 123-45-67');
   await login.next.tap();
 
@@ -82,6 +85,8 @@ test('a guest logs in with a code', async ({ guest, login, platform, page }) => 
   await login.hasSucceeded();
   expect(await guest.stored('authRestriction')).toBeNull();
   await expect.poll(() => platform.requests('main-menu')).toHaveLength(1);
+  // At the counter there may be no connection.
+  await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
 });
 
 test('a guest whose code request is refused can correct the number after 5 s', async ({
@@ -323,9 +328,13 @@ test('a guest who left comes back to the code, and asks for another one later', 
   await expect(page.getByText('Запросите повторно через')).toBeVisible();
 
   await page.clock.runFor(60_000);
+  const asUsual = await platform.refuse('send-register-confirmation-code', refusal('Слишком часто'));
+  await page.getByRole('button', { name: 'Запросить код' }).tap();
+  await login.reads('Слишком часто');
+  await asUsual();
   await page.getByRole('button', { name: 'Запросить код' }).tap();
   await expect(page.getByText('Запросите повторно через')).toBeVisible();
-  expect(platform.bodies('send-register-confirmation-code')).toHaveLength(2);
+  expect(platform.bodies('send-register-confirmation-code')).toHaveLength(3);
 });
 
 test('a clock that was set back locks nobody on the code page', async ({ guest, login, page }) => {
@@ -366,6 +375,7 @@ test('numbers follow the country', async ({ guest, login, platform, page }) => {
 });
 
 test('the captcha gives a token, or the button back', async ({ guest, login, platform, page }) => {
+  await page.clock.install();
   await guest.visits('captcha');
   await guest.opensTheApp();
   await login.askForCode();
@@ -374,9 +384,12 @@ test('the captcha gives a token, or the button back', async ({ guest, login, pla
   await login.next.tap();
   await page.getByRole('button', { name: 'Я не робот' }).tap();
   await expect(login.code).toBeVisible();
-  expect(platform.bodies('send-register-confirmation-code')).toEqual([
-    { phone: '79991234567', captcha_token: expect.stringMatching(/^local-/) },
-  ]);
+
+  await page.clock.runFor(60_000);
+  await page.getByRole('button', { name: 'Запросить код' }).tap();
+  await page.getByRole('button', { name: 'Я не робот' }).tap();
+  const request = { phone: '79991234567', captcha_token: expect.stringMatching(/^local-/) };
+  await expect.poll(() => platform.bodies('send-register-confirmation-code')).toEqual([request, request]);
 });
 
 test('without its settings the login says why, and closes', async ({ guest, login, platform, page }) => {

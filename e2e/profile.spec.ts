@@ -60,6 +60,7 @@ test('a buyer changes what they have told, and nothing else', async ({ guest, pl
   await platform.change<Record<string, unknown>>('buyer-info', (reply) => {
     Object.assign(reply, { is_agreed_receive_electronic_receipt: false, city_id: 7, ...children });
   });
+  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: { name: 'Анна' } }) });
   await guest.opensTheApp('/#/profile/view?isEditProfile=true');
   const name = page.getByRole('textbox', { name: 'Имя' });
   const email = page.getByRole('textbox', { name: 'E-mail' });
@@ -100,6 +101,8 @@ test('a buyer changes what they have told, and nothing else', async ({ guest, pl
     },
   ]);
   await expect(page.locator('tmq-default-profile')).toContainText('Ольга Лисицына');
+  const nextOrder = async () => JSON.parse(String(await guest.stored('cart'))).params;
+  await expect.poll(nextOrder).toMatchObject({ name: 'Ольга', surname: 'Лисицына' });
   await expect(page.getByRole('checkbox', { name: 'Получать чеки на e-mail' })).toBeDisabled();
 });
 

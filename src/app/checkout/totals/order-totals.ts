@@ -136,7 +136,7 @@ export class OrderTotals {
         : []),
       ...services.map(({ product, amount }) => ({
         title: product.name,
-        value: this.money(amount ?? product.amount ?? product.price),
+        value: this.money(amount ?? product.price),
         isInvalid,
       })),
       { title: this.title('payment'), value: this.money(paymentAmount) },

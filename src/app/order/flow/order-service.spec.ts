@@ -47,6 +47,8 @@ describe('OrderService', () => {
     [isLogged, road, inSheet, answers] = [true, [], {}, {}];
     const openModal = async (id: string, inputs?: object) => {
       road.push(id);
+      // The guest takes a moment.
+      await Promise.resolve();
       return inSheet[id]?.(inputs);
     };
     const confirm = async ({ message }: ConfirmOptions) => {

@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { cartTestBed } from '../../../testing/cart-test-bed';
+import type { CalcedCart } from '../../core/records/cart';
+import type { ShopProduct } from '../../core/records/catalog';
+import { OrderType } from '../../core/records/order-type';
+import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { ShopCartService } from '../../order/cart/shop-cart-service';
+import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
+import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { OrderTypeStateService } from '../../order/type/order-type-state-service';
+import { OrderObstacles } from './order-obstacles';
+
+const { TYPE_DELIVERY, TYPE_TAKE_AWAY } = OrderType;
+const notSold = 'недоступные для заказа';
+const soldElsewhere: Partial<ShopProduct> = { allowed_physical_sale_points: [{ id: 7 }] };
+
+interface Situation {
+  type?: number;
+  /** A sale point, or none. */
+  place?: number;
+  name?: string;
+  dish?: Partial<ShopProduct>;
+  said?: Partial<CalcedCart>;
+}
+
+describe('OrderObstacles', () => {
+  it.each<[string, Situation, error: string, canOrder: boolean]>([
+    ['nothing', {}, '', true],
+    ['a full name, which may come later', { name: '' }, 'Заполните ФИО', true],
+    ['a place', { place: 0, dish: soldElsewhere }, 'адрес', false],
+    ['a dish that is sold there', { dish: soldElsewhere }, notSold, false],
+    ['a dish that is delivered there', { type: TYPE_DELIVERY, dish: soldElsewhere }, notSold, false],
+    ['a dish that can be had now', { dish: { is_active: false } }, notSold, false],
+    ['the yes of the platform', { said: { canOrder: false } }, '', false],
+    ['a yes without a but', { said: { canOrder: true, errorMessages: ['Кухня закрыта'] } }, 'Кухня', false],
+  ])('an order that lacks %s', (_, situation, error, canOrder) => {
+    const { type = TYPE_TAKE_AWAY, place = 5, name = 'Анна', dish, said = { canOrder: true } } = situation;
+    cartTestBed();
+    TestBed.inject(ShopSettingsStore).setData({
+      is_salepoint_autodetecting: true,
+      customer_name_is_required: true,
+    });
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(type));
+    const places = TestBed.inject(OrderSalePointStateService);
+    places.setOrderSalePoint(place ? { id: place, name: 'На Баумана' } : null);
+    places.setDeliveryAddressId(101);
+    places.setDeliverySalePointId(place);
+    TestBed.inject(OrderParamsUserInfoStateService).setName(name);
+    TestBed.inject(ShopCartService).add({ product: { id: 'tea', name: 'Чай', price: 300, ...dish } });
+    TestBed.inject(CartStateService).setCalcedCart(said);
+
+    const obstacles = TestBed.inject(OrderObstacles);
+    expect(obstacles.errors()).toEqual(error ? [expect.stringContaining(error)] : []);
+    expect(obstacles.canOrder()).toBe(canOrder);
+  });
+});
