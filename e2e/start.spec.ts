@@ -13,7 +13,7 @@ test('a new phone introduces itself, and keeps its name', async ({ guest, platfo
   const [first, ...more] = platform.requests('app-start');
   expect(more).toEqual([]);
   expect(first.token).toHaveLength(36);
-  expect(first.body).toMatchObject({ token: first.token });
+  expect(first.body).toMatchObject({ token: first.token, app_version: '1.0.0', width: 390, height: 844 });
 
   platform.heard.length = 0;
   await page.reload();
@@ -356,6 +356,9 @@ test('an app that is too old leads to the store, and asks nothing else', async (
 
   await guest.visits();
   await page.unrouteAll();
+  await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
+    app_settings.major_app_version = 1;
+  });
   await page.reload();
   await guest.seesTheMainPage();
 });

@@ -17,6 +17,7 @@ describe('shopCategoryListLoader', () => {
   const shopRootCategoryListPage = vi.fn();
   const shopProductListPage = vi.fn();
   const mainPage = vi.fn();
+  let catalogueIsAlwaysFresh: boolean;
 
   async function open(showcases: { brand?: Id; table?: Id }) {
     const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
@@ -31,7 +32,7 @@ describe('shopCategoryListLoader', () => {
         provide(AppSettingsStateService, { categoriesTypeSlider: false }),
         provide(OrderSalePointStateService, {}),
         provide(OrderService, { getOrderParams: () => ({}) }),
-        provide(OrgService, { rules: { catalogueIsAlwaysFresh: false } }),
+        provide(OrgService, { rules: { catalogueIsAlwaysFresh } }),
         provide(StatefullService, { set: vi.fn() }),
       ],
     });
@@ -47,6 +48,7 @@ describe('shopCategoryListLoader', () => {
   }
 
   beforeEach(() => {
+    catalogueIsAlwaysFresh = false;
     mainPage.mockReset().mockImplementation(async () => {
       await new Promise((resolve) => setTimeout(resolve));
       return { card: { balanceTotal: 540 } };
@@ -72,6 +74,16 @@ describe('shopCategoryListLoader', () => {
     mainPage.mockRejectedValue({ success: false });
     await page.reload();
     expect(page.content().balance).toBe(540);
+  });
+
+  it('asks for a fresh list when the guest does, and always where the brand wants it', async () => {
+    const isFresh = () => shopRootCategoryListPage.mock.lastCall?.[1];
+    await (await open({})).reload();
+    expect(isFresh()).toBe(true);
+    TestBed.resetTestingModule();
+    catalogueIsAlwaysFresh = true;
+    await open({});
+    expect(isFresh()).toBe(true);
   });
 
   it('lends categories the pictures of what the chosen brand sells in them', async () => {

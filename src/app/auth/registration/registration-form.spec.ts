@@ -1,3 +1,4 @@
+import type { WritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ChildInfo } from '../../core/buyer/profile-common-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
@@ -14,17 +15,28 @@ const petya: ChildInfo = { name: 'Петя', birthDate: '2015-03-01', gender: 'm
 const olya: ChildInfo = { name: 'Оля', birthDate: '2017-08-09', gender: 'female' };
 
 describe('RegistrationForm', () => {
-  it('needs what is required, as long as it is shown', () => {
-    const settings = { form_gender_required: true, formCityRequired: true, form_children_required: true };
-    expect(createForm(settings).objection()).toBeUndefined();
-
-    TestBed.resetTestingModule();
-    const form = createForm({ ...settings, form_gender_enabled: true, form_children_enabled: true });
-    expect(form.objection()).toBe('modal.registration.error.requiredFields');
-    form.gender.set('female');
-    expect(form.objection()).toBe('modal.registration.error.requiredFields');
-    form.children.set([petya]);
-    expect(form.objection()).toBeUndefined();
+  it.each<[string, Partial<AppSettingsStateService>, Partial<AppSettingsStateService>]>([
+    ['name', { form_name_enabled: true }, { form_name_required: true }],
+    ['surname', { form_surname_enabled: true }, { form_surname_required: true }],
+    ['birthDate', { form_birth_date_enabled: true }, { form_birth_date_required: true }],
+    ['gender', { form_gender_enabled: true }, { form_gender_required: true }],
+    ['email', { form_email_enabled: true }, { form_email_required: true }],
+    ['city', { formCityEnabled: true }, { formCityRequired: true }],
+    ['children', { form_children_enabled: true }, { form_children_required: true }],
+  ])('needs the field "%s" where it is shown and required', (field, shown, required) => {
+    const objectionTo = (settings: Partial<AppSettingsStateService>, answers = {}) => {
+      TestBed.resetTestingModule();
+      const form = createForm(settings);
+      for (const [name, answer] of Object.entries(answers)) {
+        (form[name as 'name'] as WritableSignal<unknown>).set(answer);
+      }
+      return form.objection();
+    };
+    const answer = { email: 'anna@example.com', children: [petya] }[field] ?? 'Анна';
+    expect(objectionTo(required)).toBeUndefined();
+    expect(objectionTo(shown)).toBeUndefined();
+    expect(objectionTo({ ...shown, ...required })).toBe('modal.registration.error.requiredFields');
+    expect(objectionTo({ ...shown, ...required }, { [field]: answer })).toBeUndefined();
   });
 
   it.each([
@@ -40,19 +52,26 @@ describe('RegistrationForm', () => {
     expect(form.objection()).toBe(objection);
   });
 
-  it('sends who has recommended the café, and the children in their order', () => {
+  it('sends everything the guest has told, and the children in their order', () => {
     const form = createForm({});
+    form.name.set('Анна');
+    form.surname.set('Лисицына');
+    form.birthDate.set('1992-05-17');
+    form.gender.set('female');
+    form.email.set('anna@example.com');
+    form.city.set(2);
     form.referralCode.set('ФЕНЕК-1');
-    form.children.set([olya, petya]);
-    expect(form.request('79991234567', '1234')).toMatchObject({
-      referralCode: 'ФЕНЕК-1',
-      firstChildName: 'Оля',
-      firstChildBirthDate: '2017-08-09',
-      firstChildGender: 'female',
-      secondChildName: 'Петя',
-      secondChildBirthDate: '2015-03-01',
-      secondChildGender: 'male',
-      thirdChildName: null,
+    form.isElectronicReceipt.set(true);
+    form.children.set([olya, petya, { ...olya, name: 'Ася' }, { ...petya, name: 'Илья' }]);
+    expect(form.request('79991234567', '1234')).toEqual({
+      phone: '79991234567',
+      code: '1234',
+      ...{ name: 'Анна', surname: 'Лисицына', birthDate: '1992-05-17', gender: 'female' },
+      ...{ email: 'anna@example.com', isElectronicReceipt: true, cityId: 2, referralCode: 'ФЕНЕК-1' },
+      ...{ firstChildName: 'Оля', firstChildBirthDate: '2017-08-09', firstChildGender: 'female' },
+      ...{ secondChildName: 'Петя', secondChildBirthDate: '2015-03-01', secondChildGender: 'male' },
+      ...{ thirdChildName: 'Ася', thirdChildBirthDate: '2017-08-09', thirdChildGender: 'female' },
+      ...{ fourthChildName: 'Илья', fourthChildBirthDate: '2015-03-01', fourthChildGender: 'male' },
     });
   });
 });

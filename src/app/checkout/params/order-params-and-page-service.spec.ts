@@ -43,6 +43,8 @@ describe('OrderParamsAndPageService', () => {
     expect(defaults.getAddressDescription()).toBe(noPlace);
     expect(defaults.getTimeHeader()).toBe(time);
     expect(defaults.getContactHeader()).toBe(contact);
+    around.rules.ordersForDays = true;
+    expect(defaults.getTimeHeader()).toBe('Дата');
   });
 
   it('tells who gets the order, and where', () => {

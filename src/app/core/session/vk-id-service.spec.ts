@@ -5,7 +5,7 @@ import { GLOBAL_WINDOW } from '../platform/global-window';
 import { StorageService } from '../storage/storage-service';
 import { VkIdService } from './vk-id-service';
 
-const state = { success: true, app_id: 1, state: 'ours' };
+const state = { success: true, app_id: 1, state: 'ours', code_challenge: 'riddle' };
 
 /** The app, opened at an address, on a device that keeps what it is given. */
 function openAt(address: string, stored = new Map<string, string>()) {
@@ -48,8 +48,11 @@ describe('VkIdService', () => {
   const back = 'https://cafe.example/app/?code=c&state=ours&device_id=d&type=code_v2&qr-url-desk=7#/main';
 
   it('takes a reply out of the page address, and accepts it once', async () => {
-    const { service, stored } = openAt('https://cafe.example/app/');
+    const { service, stored, windowRef } = openAt('https://cafe.example/app/');
     await service.initSdk(state, document.createElement('div'));
+    const redirectUrl = 'https://cafe.example/app/';
+    const asked = { app: 1, state: 'ours', codeChallenge: 'riddle', redirectUrl };
+    expect(windowRef.VKIDSDK.Config.init).toHaveBeenCalledExactlyOnceWith(asked);
 
     const returned = openAt(back, stored);
     expect(returned.windowRef.location.href).toBe('https://cafe.example/app/?qr-url-desk=7#/main');

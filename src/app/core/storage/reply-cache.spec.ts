@@ -75,6 +75,7 @@ describe('ReplyCache', () => {
     expect(await start().read('app-start', { app_version: '2', width: 844 })).toMatchObject({
       response: { app_settings: {} },
     });
+    await start().write('main-page', { city_id: 1 }, { blocks: [] }, hour);
     expect(await start().read('main-page', { city_id: 2 })).toBeUndefined();
   });
 });

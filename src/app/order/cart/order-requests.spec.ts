@@ -91,6 +91,18 @@ describe('what the platform is told', () => {
       allowCardBinding: true,
       physical_sale_point_id: 5,
     });
+    expect(requests.calcCart([])).toEqual({
+      delivery_type: null,
+      delivery_address_id: null,
+      items: [],
+      writeOffType: 'fix',
+      writeOffBonus: 50,
+      promocodeText: 'ЧАЙ',
+      delivery_date: date.toISOString().slice(0, 19),
+      is_nearest_delivery_time: false,
+      brand_id: 3,
+      ...place,
+    });
 
     choices.setAcquiringCardId('card-1');
     // As long as the cards aren't known, the guest reads that another one is charged.
@@ -112,11 +124,13 @@ describe('what the platform is told', () => {
     choices.setPaymentType('200', true);
     choices.setAcquiringCardId('card-1');
     TestBed.inject(OrderTypeStateService).setType(new OrderType(50));
+    const offer = (payment_types: object) => TestBed.inject(ShopSettingsStore).setData({ payment_types });
+    offer({ '200': 'Онлайн', '300': 'Картой' });
+    expect(requests.placeOrder([]).payment_type).toBe('200');
+
     const table = TestBed.inject(OrderStateService);
     table.setDeskNumber(7);
     table.setIsAddOrderAllow(true);
-    const offer = (payment_types: object) => TestBed.inject(ShopSettingsStore).setData({ payment_types });
-    offer({ '200': 'Онлайн', '300': 'Картой' });
     expect(requests.placeOrder([]).payment_type).toBe('300');
     offer({ '200': 'Онлайн' });
     expect(requests.placeOrder([]).payment_type).toBe('200');

@@ -2,7 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
 import type { CalcCartRequest } from '../../core/records/cart';
 import type { ShopProduct } from '../../core/records/catalog';
+import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { noCutlery } from '../customer/order-params-user-info-state-service';
 import { ShopCartService } from './shop-cart-service';
 
 const cheese: ShopProduct = {
@@ -167,6 +169,22 @@ describe('ShopCartService', () => {
     expect(around.events.cartState).toHaveBeenLastCalledWith(
       expect.objectContaining({ sum: 600, discount: 60 }),
     );
+  });
+
+  it('begins anew without the wishes for the former cart', () => {
+    const params = () => service.getCart()!.params!;
+    const choices = TestBed.inject(CartStateService);
+    const before = params();
+    service.add({ product: burger });
+    choices.setPromocode('ЛЕТО');
+    choices.setWriteOffBonus(80);
+    choices.setCalcedCart({ paymentAmount: 220 });
+    service.increasePersons();
+    service.applyCutlery({ ...noCutlery, fork: 2 });
+    expect(params()).toMatchObject({ promocode: 'ЛЕТО', writeOffBonus: 80, persons: 2 });
+    service.clearProducts();
+    expect(service.getCart()).toMatchObject({ products: {}, count: 0, params: before });
+    expect(choices.calcedCart).toEqual({});
   });
 
   it('holds one charge at most, and gives copies only', () => {

@@ -89,6 +89,7 @@ describe('OrderService', () => {
   describe('before a product goes into the cart', () => {
     it('stops when the guest does not log in', async () => {
       shop({});
+      choose(takeAway, 5);
       isLogged = false;
       await order.prepareCartData(row());
       expect(road).toEqual(['LoginPage']);

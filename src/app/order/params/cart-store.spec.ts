@@ -412,19 +412,25 @@ describe('CartStore', () => {
       expect(cart.cartParams.chosenTime).toEqual(isWished ? chosenTime : null);
     });
 
-    it('lets a pre-order be for a day again, where showcases decide what is one', () => {
-      rules.showcaseDecidesOrderType = true;
-      const none = { showcases: [], type: 'time' } as const;
-      const delivery_override = {
-        delivery: none,
-        takeaway: { showcases: [1], type: 'time' },
-        preorder: { showcases: [2], type: 'interval' },
-      } as never;
-      const delivery_payment_groups = [{ sale_point_ids: [], delivery_override }];
-      void settings.setData({ is_preorder_enabled: true, delivery_type: 'time', delivery_payment_groups });
-      cart.loadCartParams({}, { type: 'preorder' });
-      expect(settings.delivery_type).toBe('interval');
-    });
+    it.each([
+      ['interval', true],
+      ['time', false],
+    ])(
+      'lets a pre-order be for a day again, where showcases decide what is one: %s',
+      (expected, isDecided) => {
+        rules.showcaseDecidesOrderType = isDecided;
+        const none = { showcases: [], type: 'time' } as const;
+        const delivery_override = {
+          delivery: none,
+          takeaway: { showcases: [1], type: 'time' },
+          preorder: { showcases: [2], type: 'interval' },
+        } as never;
+        const delivery_payment_groups = [{ sale_point_ids: [], delivery_override }];
+        void settings.setData({ is_preorder_enabled: true, delivery_type: 'time', delivery_payment_groups });
+        cart.loadCartParams({}, { type: 'preorder' });
+        expect(settings.delivery_type).toBe(expected);
+      },
+    );
 
     it('pays a cart that waits in the same way', () => {
       settings.setData({ is_take_away_enabled: true });

@@ -94,6 +94,8 @@ describe('MobileOrderService', () => {
       physicalSalePoint: { id: 5 },
     });
     expect(steps).toEqual(['order types', 'empty the cart', 'catalogue']);
+    // From now on the platform says when the table is free again.
+    expect(api.statusDesk).toHaveBeenCalledWith({ code_qr: sent });
   });
 
   it('takes the code of a link as it is, and once for each visit', async () => {

@@ -30,7 +30,12 @@ describe('the history', () => {
   });
 
   it('repeats what was ordered in the app and is over', () => {
-    expect(order({})).toMatchObject({ purchaseId: 70, repeatedId: 7, date: '14.05.2027' });
+    expect(order({})).toMatchObject({
+      purchaseId: 70,
+      repeatedId: 7,
+      date: '14.05.2027',
+      amount: '930.00',
+    });
     expect(purchase({ order_id: 5 })).toMatchObject({ purchaseId: 7, repeatedId: 5 });
     expect(purchase({ order_id: 5, status: 1 }).repeatedId).toBeNull();
     expect(purchase({ order_id: null }).repeatedId).toBeNull();

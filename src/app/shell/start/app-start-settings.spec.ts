@@ -6,6 +6,7 @@ import { StyleService } from '../../core/api/style-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { StyleStateService } from '../../core/settings/style-state-service';
 import { ReplyCache } from '../../core/storage/reply-cache';
 import { AppStartSettings } from './app-start-settings';
 
@@ -16,7 +17,7 @@ describe('AppStartSettings', () => {
   const reply = (common_code_type: number) => ({
     success: true,
     app_variables: {},
-    style: {},
+    style: { appMaxWidth: common_code_type },
     app_settings: { common_code_type },
     shop_settings: {},
     integration_settings: {},
@@ -47,6 +48,7 @@ describe('AppStartSettings', () => {
     expect(settings().common_code_type).toBe(1);
     await start.load();
     expect(settings().common_code_type).toBe(3);
+    expect(TestBed.inject(StyleStateService).getStyleStateInstance().appMaxWidth).toBe(3);
   });
 
   it.each([undefined, { response: { success: true } }])(

@@ -11,6 +11,43 @@ describe('themeCss', () => {
     expect(css).not.toMatch(/undefined|NaN|null/);
   });
 
+  it('takes over what the brand wishes', () => {
+    const colors = {
+      navBackgroundColor: '#000011',
+      navTextColor: '#000012',
+      nextButtonColor: '#000013',
+      pageBackgroundColor: '#000014',
+      mainPageBackgroundColor: '#000015',
+      menuBlockBackgroundColor: '#000016',
+      infoButtonBackgroundColor: '#000017',
+      elementBackgroundColor: '#000018',
+      catalogButtonPriceBackgroundColor: '#000019',
+      sideMenuBgColor: '#000021',
+      sideMenuTextColor: '#000022',
+      sideMenuDividerColor: '#000023',
+      sideMenuIconColor: '#000024',
+    };
+    const bottomMenu = {
+      background_color: '#000031',
+      button_background_color: '#000032',
+      button_border_color: '#000033',
+      button_text_color: '#000034',
+    };
+    const sizes = {
+      appMaxWidth: 41,
+      sideMenuPaddingTopBottom: 42,
+      sideMenuLogoPaddingTop: 43,
+      sideMenuIconPaddingLeft: 44,
+      sideMenuIconPaddingRight: 45,
+    };
+    const css = themeCss({ ...colors, ...sizes, bottomMenu });
+    const wishes = [
+      ...Object.values({ ...colors, ...bottomMenu }),
+      ...Object.values(sizes).map((size) => `${size}px`),
+    ];
+    expect(wishes.filter((wish) => !css.includes(`: ${wish};`))).toEqual([]);
+  });
+
   it('ends with the rules of the brand, which call the app ".element"', () => {
     const css = themeCss({ customCss: '<style>.element ion-title { color: red }</style>' });
     expect(css).toMatch(/\napp-root ion-title { color: red }$/);

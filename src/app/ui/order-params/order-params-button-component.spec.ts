@@ -64,6 +64,6 @@ describe('The line that says how the guest orders', () => {
     expect(element.textContent?.trim()).toBe(text);
 
     element.querySelector('button')?.click();
-    if (text) expect(around.nav.openModal).toHaveBeenCalledWith('OrderParamsModal', expect.anything());
+    if (text) expect(around.nav.openModal).toHaveBeenCalledWith('OrderParamsModal');
   });
 });

@@ -241,13 +241,20 @@ describe('placing an order', () => {
   });
 
   it('has a refused order calculated without its promo code before the next try', async () => {
-    around.api.shopPlaceOrder.mockRejectedValue(refusal);
-    around.api.shopCalcCart.mockResolvedValueOnce({}).mockReturnValue(new Promise(() => {}));
+    around.api.shopPlaceOrder.mockRejectedValueOnce(refusal);
+    let answer!: (reply: object) => void;
+    around.api.shopCalcCart
+      .mockResolvedValueOnce({})
+      .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     await service.placeOrder(true);
-    expect(choices.loading).toBe(true);
+    expect(await service.placeOrder(true)).toBe(false);
     await vi.waitFor(() =>
       expect(around.api.shopCalcCart).toHaveBeenCalledWith(expect.objectContaining({ promocodeText: '' })),
     );
+    answer({ canOrder: true, items: [{ product: tea, count: 1.5 }] });
+    await vi.waitFor(() => expect(choices.loading).toBe(false));
+    expect(await service.placeOrder(true)).toBe(true);
+    expect(around.api.shopPlaceOrder).toHaveBeenCalledTimes(2);
   });
 
   it('shows the purchases before a second order, where the first one may have arrived', async () => {

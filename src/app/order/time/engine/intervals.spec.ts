@@ -143,6 +143,11 @@ describe('intervals that the platform counts out', () => {
     expect(shown(result.minDate)).toBe('2024-03-05 10:30:00');
     expect(shown(result.maxDate)).toBe('2024-04-05 11:00:00');
     expect(idsOf(result.intervalPeriods)).toEqual([1, 2]);
+    expect(result.intervalPeriod).toEqual({
+      id: 1,
+      start_period: new Date('2024-03-05T10:30').getTime(),
+      end_period: new Date('2024-03-05T12:00').getTime(),
+    });
   });
 
   it('keep the choice on its own day, and begin anew on another', () => {
