@@ -83,7 +83,7 @@ class Guest {
     await this.pullsDown(sheet.locator('.modal-wrapper'));
   }
 
-  /** From its upper edge to the lower one. */
+  /** From its upper edge to the lower one of the screen. */
   async pullsDown(element: Locator) {
     // Only what has stopped moving can be taken hold of.
     await element.hover({ trial: true });
@@ -92,7 +92,7 @@ class Guest {
     const x = box.x + box.width / 2;
     await this.page.mouse.move(x, box.y + 10);
     await this.page.mouse.down();
-    await this.page.mouse.move(x, box.y + box.height, { steps: 10 });
+    await this.page.mouse.move(x, this.page.viewportSize()?.height ?? 0, { steps: 10 });
     await this.page.mouse.up();
   }
 

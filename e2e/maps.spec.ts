@@ -79,6 +79,10 @@ test('a delivery address is pointed at on the map, or written and picked', async
 
   await addsAddress(page);
   await expect(sheet.locator('.leaflet-overlay-pane path')).toHaveCount(3);
+  await address.fill('москва, улица');
+  const suggestions = sheet.getByRole('list');
+  await suggestions.evaluate((list) => (list.scrollTop = 50));
+  await guest.pullsDown(suggestions);
   await address.fill('покровка 5');
   await sheet.getByRole('button', { name: 'улица Покровка, 5' }).first().tap();
   await expect(address).toHaveValue('Россия, Москва, улица Покровка, 5');
