@@ -1,7 +1,7 @@
 import type { Deployment } from '../src/app/core/deployment/deployment.ts';
 import { organizations, ownBrand, type Brand } from '../src/app/core/deployment/organizations.ts';
 
-/** The environment variable of each deployment value; the README lists them for whoever sets up a build. */
+/** The environment variable of each deployment value; `Deployment` tells what each is for. */
 const variables: Record<keyof Deployment, string> = {
   apiProtocol: 'API_PROTOCOL',
   apiHost: 'API_HOST',

@@ -2,7 +2,7 @@
  * The organisation of every brand that has screens or rules of its own.
  *
  * The identifiers belong to the deployment: a platform with other organisations replaces them here, and
- * nowhere else. The build's own organisation is `fennick`.
+ * nowhere else.
  */
 export const organizations = {
   pelta: 'f67c4cf7-c8ac-49ea-968c-5fdcd5d7e0f6',
@@ -62,4 +62,5 @@ export type Brand = keyof typeof organizations;
 /** A brand with two organisations has one name. */
 export type BrandName = Exclude<Brand, 'brendoSecond'>;
 
+/** Whose app is built where nobody names a brand. */
 export const ownBrand: Brand = 'fennick';

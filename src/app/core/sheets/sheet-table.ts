@@ -81,9 +81,9 @@ export interface SheetTable {
   RegDeskUnavailableDesk: Sheet<{ warningText?: string }, true>;
   RegistrationDeskModalComponent: Sheet<NoInputs, never>;
   RegistrationPage: Sheet<{ phone: string; code: string }, true>;
-  /** The same screen as the next one, over the short card of the sale point. */
   /** The card of a product that another product's card recommends. */
   RelatedProductModal: Sheet<{ product: ShopProduct }, never>;
+  /** The same screen as the next one, over the short card of the sale point. */
   SalePointAllInfoModal: Sheet<{ salePointInfo: SalePoint }, never>;
   SalePointFullInfoModal: Sheet<{ salePointInfo: SalePoint }, never>;
   SalePointListModal: Sheet<{ currentSalePointId?: Id | null }, SalePoint>;
