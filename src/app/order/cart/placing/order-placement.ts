@@ -76,22 +76,8 @@ export class OrderPlacement {
     this.cartState.setLoadingOrder(true);
     const seen = this.whatIsOrdered();
     try {
-      if (await this.onItsWay.isUnanswered()) {
-        void this.tellReplyIsLost();
-        return false;
-      }
-      let before = await this.payment.lastOrder();
-      if (before && before.state !== 'paid') {
-        const wish = await this.notices.askAboutOrderBefore(before.state);
-        if (!wish) return false;
-        // The money may have come while the guest was thinking.
-        before = await this.payment.lastOrder();
-        if (before && before.state !== 'paid' && wish === 'pay') {
-          return await this.processContinuePayment(before.order);
-        }
-      }
-      if (before?.state === 'paid') return await this.finishPaidAndLeave(before.order);
-      return (await this.isAsSeen()) && (await this.place(keepType, seen));
+      const outcome = await this.settleOrderBefore();
+      return outcome ?? ((await this.isAsSeen()) && (await this.place(keepType, seen)));
     } finally {
       this.cartState.setLoadingOrder(false);
     }
@@ -105,6 +91,27 @@ export class OrderPlacement {
     if (await this.onItsWay.isUnanswered()) void this.tellReplyIsLost();
     const before = await this.payment.lastOrder();
     if (before?.state === 'paid') await this.finishPaid(before.order);
+  }
+
+  /**
+   * The order before this one may have arrived, or wait for its money. True when it stands now, false when the guest goes
+   * no further; nothing when the way is free for a new one.
+   */
+  private async settleOrderBefore(): Promise<boolean | undefined> {
+    if (await this.onItsWay.isUnanswered()) {
+      void this.tellReplyIsLost();
+      return false;
+    }
+    const before = await this.payment.lastOrder();
+    if (!before) return undefined;
+    if (before.state === 'paid') return this.finishPaidAndLeave(before.order);
+
+    const wish = await this.notices.askAboutOrderBefore(before.state);
+    if (!wish) return false;
+    // The money may have come while the guest was thinking.
+    const now = await this.payment.lastOrder();
+    if (now?.state === 'paid') return this.finishPaidAndLeave(now.order);
+    return now && wish === 'pay' ? this.processContinuePayment(now.order) : undefined;
   }
 
   /** All that the guest says yes to with their tap. */
