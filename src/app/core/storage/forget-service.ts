@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { rulesOf, type Endpoint } from '../api/endpoints';
 import { ReplyCache } from './reply-cache';
+import { settingsOfBuyer } from './setting-names';
 import { SettingsService } from './settings-service';
 import { StorageService } from './storage-service';
 
@@ -41,11 +42,7 @@ export class ForgetService {
   private async forget(isForgotten: (endpoint: Endpoint) => boolean, registered: Forget[]) {
     await tryAll([
       ...registered,
-      () => this.settingsService.remove('cart'),
-      () => this.settingsService.remove('lastDeliveryAddresses'),
-      () => this.settingsService.remove('lastSalePoints'),
-      () => this.settingsService.remove('orderBeingPaid'),
-      () => this.settingsService.remove('isOrderOnItsWay'),
+      ...settingsOfBuyer.map((name) => () => this.settingsService.remove(name)),
       () => this.storageService.remove('codeTemplateHtml'),
       () => this.replyCache.forget(isForgotten),
     ]);
