@@ -1,7 +1,7 @@
 import type { ProductListReply } from '../../src/app/core/records/catalog.ts';
 import type { ProductPageReply, RootCategoriesReply } from '../../src/app/core/records/pages.ts';
 import type { Category, Dish } from '../cafe/menu/dish.ts';
-import { categories, dishesOfPart, dishOf, kitchens, longMenu } from '../cafe/menu/menu.ts';
+import { categories, dishesOf, dishOf, kitchens, longMenu } from '../cafe/menu/menu.ts';
 import { catalogProduct, categoryRecord } from '../cafe/menu/products.ts';
 import { Refusal, textOf, type Call, type Handlers, type Payload } from './call.ts';
 
@@ -39,7 +39,7 @@ function categoryPage(call: Call): Payload<ProductPageReply> {
   return {
     category: categoryRecord(found, origin),
     category_list: (category?.parts ?? []).map((part) => categoryRecord(part, origin)),
-    product_list: productsById(category?.dishes ?? (part ? dishesOfPart(part) : []), origin),
+    product_list: productsById(category?.dishes ?? (part ? dishesOf(part) : []), origin),
   };
 }
 

@@ -1,8 +1,9 @@
 import type { ContentCategoryReply, ContentItemReply } from '../../src/app/core/records/pages.ts';
 import { article, articles, articleStyle, articlesTitle } from '../cafe/articles.ts';
-import { articleOf, bonusMenuId, courses, dishesForBonuses, dishForBonuses } from '../cafe/bonus-menu.ts';
+import { articleOf, bonusMenuId, courses, dishForBonuses } from '../cafe/bonus-menu.ts';
 import { venues } from '../cafe/places.ts';
 import type { Dish } from '../cafe/menu/dish.ts';
+import { dishesOf } from '../cafe/menu/menu.ts';
 import { salePoint } from '../cafe/sale-points.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { Refusal, textOf, type Call, type Handlers, type Payload } from './call.ts';
@@ -31,7 +32,7 @@ function bonusMenu(origin: string): Payload<ContentCategoryReply> {
 }
 
 function courseForBonuses(course: (typeof courses)[number], origin: string): Payload<ContentCategoryReply> {
-  const list = dishesForBonuses(course).map((dish) => ({
+  const list = dishesOf(course).map((dish) => ({
     id: articleOf(dish),
     title: dish.name,
     images: [storedPicture(origin, `courses/${articleOf(dish)}`)],

@@ -51,5 +51,3 @@ export const articleOf = ({ id }: Dish) => prefix + id;
 /** The dish of which an article tells, if it is one of this menu. */
 export const dishForBonuses = (articleId: string): Dish | undefined =>
   articleId.startsWith(prefix) ? dishOf(articleId.slice(prefix.length)) : undefined;
-
-export const dishesForBonuses = ({ dishes }: Course): Dish[] => dishes.flatMap((id) => dishOf(id) ?? []);

@@ -1,8 +1,8 @@
 import { organizations } from '../../src/app/core/deployment/organizations.ts';
-import { articleOf, courses, dishesForBonuses } from '../cafe/bonus-menu.ts';
+import { articleOf, courses } from '../cafe/bonus-menu.ts';
 import { brandNamed } from '../cafe/brands.ts';
 import { badges } from '../cafe/menu/badges.ts';
-import { longMenu } from '../cafe/menu/menu.ts';
+import { dishesOf, longMenu } from '../cafe/menu/menu.ts';
 import { venues } from '../cafe/places.ts';
 import { colors } from '../cafe/theme.ts';
 import { badge, banner, codeButton, dishPicture, flag, logo, sign, tile } from './drawings.ts';
@@ -111,7 +111,7 @@ const tiles: Gallery = {
 const ofBonusMenu: Gallery = Object.fromEntries(
   courses.flatMap((course) => [
     [`courses/${course.categoryId}`, () => tile([course.name, 'за бонусы'], course.emoji, '#F3DDBF')],
-    ...dishesForBonuses(course).map((dish) => [
+    ...dishesOf(course).map((dish) => [
       `courses/${articleOf(dish)}`,
       () => tile([dish.name, `${dish.price} бонусов`], dish.emojis[0] ?? course.emoji, '#F3DDBF', 21),
     ]),

@@ -93,8 +93,10 @@ export function addressAt(place: Coordinates): Address | undefined {
   return nearest;
 }
 
+const mostSuggestions = 8;
+
 /** Whole addresses for what a guest has typed so far; once the street is clear, with its houses. */
-export function suggestAddresses(text: string, limit = 8): string[] {
+export function suggestAddresses(text: string): string[] {
   const words = plain(text)
     .split(/[\s,]+/)
     .filter(Boolean);
@@ -106,7 +108,7 @@ export function suggestAddresses(text: string, limit = 8): string[] {
       .map((street) => ({ town, street })),
   );
   if (found.length > 1 && !number)
-    return found.slice(0, limit).map(({ town, street }) => lineOf(town.city, street));
+    return found.slice(0, mostSuggestions).map(({ town, street }) => lineOf(town.city, street));
   return found
     .flatMap(({ town, street }) =>
       town.houses
@@ -114,7 +116,7 @@ export function suggestAddresses(text: string, limit = 8): string[] {
         .sort((one, other) => parseInt(one.number) - parseInt(other.number))
         .map((house) => lineOf(town.city, street, house.number)),
     )
-    .slice(0, limit);
+    .slice(0, mostSuggestions);
 }
 
 const lineOf = (city: string, street: Street, house = '') =>

@@ -1,5 +1,5 @@
 import { counter } from './counter.ts';
-import type { Category, CategoryPart, Dish, KitPart, Size } from './dish.ts';
+import type { Category, Dish, Size } from './dish.ts';
 import { kitchen } from './kitchen.ts';
 import { lengthened } from './long-menu.ts';
 import type { Extra } from './modifiers.ts';
@@ -29,8 +29,9 @@ export function categoryOf(id: string): Category | undefined {
   return categories.find((category) => category.id === id);
 }
 
-export function dishesOfPart(part: CategoryPart): Dish[] {
-  return part.dishes.flatMap((id) => dishOf(id) ?? []);
+/** Parts of categories, of kits and of the menu for bonuses name their dishes. One that is gone is passed over. */
+export function dishesOf({ dishes }: { dishes: string[] }): Dish[] {
+  return dishes.flatMap((id) => dishOf(id) ?? []);
 }
 
 export const isSoldAt = ({ onlyAt }: Dish, salePointId: number | null): boolean =>
@@ -43,8 +44,4 @@ export function extrasOf({ extras }: Dish): Extra[] {
 
 export function sizeOf(dish: Dish, id: string): Size | undefined {
   return dish.sizes?.find((size) => size.id === id) ?? dish.sizes?.[0];
-}
-
-export function dishesOf(part: KitPart): Dish[] {
-  return part.dishes.flatMap((id) => dishOf(id) ?? []);
 }
