@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { cardKindName } from '../buyer/card-kinds';
-import type { Id } from '../records/common';
+import { type Id, isSameId } from '../records/common';
 import type { SavedCard } from '../records/buyer';
 import { SingleFlight } from '../requests/guards';
 import { Loaded } from '../requests/loaded';
@@ -42,7 +42,7 @@ export class AcquiringCardsStore {
   /** Rejects when the card is still there. */
   async delete(cardId: Id): Promise<void> {
     await this.api.deleteAcquiringCard({ card_id: cardId });
-    this.answer.set(this.list().filter(({ id }) => id !== cardId));
+    this.answer.set(this.list().filter(({ id }) => !isSameId(id, cardId)));
   }
 
   use(cardId: Id) {
@@ -61,7 +61,7 @@ export class AcquiringCardsStore {
   }
 
   private find(cardId: Id | null): SavedCard | undefined {
-    return this.list().find(({ id }) => String(id) === String(cardId));
+    return this.list().find(({ id }) => isSameId(id, cardId));
   }
 }
 

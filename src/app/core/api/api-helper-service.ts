@@ -19,6 +19,7 @@ import { VariablesStateService } from '../texts/variables-state-service';
 import { ApiSettingsService } from './api-settings-service';
 import { rulesOf, type Endpoint } from './endpoints';
 import { HttpService } from './http-service';
+import { isReplyLost } from './is-reply-lost';
 import { NetworkStateService } from './network-state-service';
 
 export interface CachedPost {
@@ -105,8 +106,8 @@ export class ApiHelperService extends InitializableService {
       if (isExpected()) this.keep(url, requestData, reply);
       return reply;
     } catch (error) {
-      const isUnanswered = (error as ApiError).success === undefined;
-      if (entry && !force && isUnanswered && rulesOf(url).cached === 'for everybody') return entry.response;
+      const isForEverybody = rulesOf(url).cached === 'for everybody';
+      if (entry && !force && isReplyLost(error) && isForEverybody) return entry.response;
       throw error;
     }
   }

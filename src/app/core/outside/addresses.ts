@@ -2,8 +2,9 @@
 const refused = ['javascript:', 'data:', 'vbscript:', 'file:', 'blob:'];
 
 /** Whether an address from the platform may be opened at all. */
-export function isOpenable(address: string, base: string = document.baseURI): boolean {
-  return URL.canParse(address, base) && !refused.includes(new URL(address, base).protocol);
+export function isOpenable(address: string): boolean {
+  const { baseURI } = document;
+  return URL.canParse(address, baseURI) && !refused.includes(new URL(address, baseURI).protocol);
 }
 
 /**
@@ -19,9 +20,10 @@ export function isForFrame(address: string, app: Pick<URL, 'protocol' | 'hostnam
 }
 
 /** The path of a page of this app, empty for the app itself; nothing for every address outside. */
-export function ownPageAt(address: string, base: string = document.baseURI): string | undefined {
-  const [page = '', path = ''] = new URL(address, base).href.split('#');
-  return page === base.split(/[?#]/)[0] ? path : undefined;
+export function ownPageAt(address: string): string | undefined {
+  const { baseURI } = document;
+  const [page = '', path = ''] = new URL(address, baseURI).href.split('#');
+  return page === baseURI.split(/[?#]/)[0] ? path : undefined;
 }
 
 /** Marks the links of a text: `OutsideLinks` opens them. Dialogs leave an element nothing but its classes. */

@@ -3,7 +3,6 @@ import { ActivatedRouteSnapshot, ResolveFn } from '@angular/router';
 import { AlertService } from '../dialogs/alert-service';
 import { KnownPages } from './known-pages';
 import { PageData } from './page-data';
-import type { ApiError } from '../records/common';
 
 type LoadPage<Content> = (isReload: boolean) => Promise<Content>;
 
@@ -37,7 +36,7 @@ export function pageLoader<Content extends object>(
       if (keyOfRequest === knownPages.keyOf(url)) knownPages.keep(keyOfRequest, page);
       return content;
     };
-    const page = new PageData<Content>(initial, load, (error) => void alert.error(error as ApiError));
+    const page = new PageData<Content>(initial, load, (error) => void alert.error(error));
     await page.load();
     return page;
   };

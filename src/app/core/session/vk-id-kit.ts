@@ -5,7 +5,7 @@ export interface VkIdKit {
   OneTap: new () => { render(options: { container: HTMLElement }): unknown };
 }
 
-interface VkIdSettings {
+export interface VkIdSettings {
   app: number;
   state: string;
   codeChallenge?: string;

@@ -6,7 +6,7 @@ import { GLOBAL_WINDOW } from '../platform/global-window';
 import { UrlParseService } from '../platform/url-parse-service';
 import type { VkIdAuthPayload, VkIdStateReply } from '../records/login';
 import { StorageService } from '../storage/storage-service';
-import type { VkIdKit } from './vk-id-kit';
+import type { VkIdKit, VkIdSettings } from './vk-id-kit';
 
 /** What the kit reports when the guest closes the network's window. */
 const windowClosed = 102;
@@ -94,7 +94,10 @@ export class VkIdService {
     return this.afterAuthAction;
   }
 
-  private async prepareKit(state: VkIdStateReply, ways: object = {}): Promise<VkIdKit> {
+  private async prepareKit(
+    state: VkIdStateReply,
+    ways: Pick<VkIdSettings, 'mode' | 'responseMode'> = {},
+  ): Promise<VkIdKit> {
     await this.scripts.load(this.windowRef.DEPLOYMENT?.socialLoginScriptAddress);
     const kit = this.windowRef.VKIDSDK;
     if (!kit) throw new Error('The kit of the social login is missing');

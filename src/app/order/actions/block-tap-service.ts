@@ -4,10 +4,9 @@ import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { UnderWay } from '../../core/requests/under-way';
 import { CartStateService } from '../cart-state/cart-state-service';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
+import { DeliveryOverrideService, shopActions } from '../flow/delivery-override-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { NavigationActionService } from './navigation-action-service';
-import { shopActions } from '../flow/delivery-override-service';
 
 /** What the platform has attached to a picture, a button or a text. */
 export interface BlockTap {

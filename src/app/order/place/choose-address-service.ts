@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { isReplyLost } from '../../core/api/is-reply-lost';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
@@ -175,8 +176,7 @@ export class ChooseAddressService {
 
   /** A refusal of the platform means that nobody is there to deliver. */
   private explain(error: ApiError) {
-    const isConnectionLost = error.success === undefined && error.error_description;
-    if (isConnectionLost) return this.alert.error(error);
+    if (isReplyLost(error) && error.error_description) return this.alert.error(error);
     return this.alert.alert('', this.texts.getVariable('order.noDelivery.text'));
   }
 

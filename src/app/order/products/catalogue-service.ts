@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import type { ProductListReply, ProductRecord, ShopProduct } from '../../core/records/catalog';
-import { type ApiError, type Id, isSameId } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import { CartStore } from '../params/cart-store';
 import { StatefullService } from '../state/statefull-service';
 import { toShopProduct } from './shop-product';
@@ -43,7 +43,7 @@ export class CatalogueService {
     try {
       return await this.api.productList(request);
     } catch (error) {
-      void this.alert.error(error as ApiError);
+      void this.alert.error(error);
       return undefined;
     }
   }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiHelperService } from '../../core/api/api-helper-service';
+import { isReplyLost } from '../../core/api/is-reply-lost';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { InitializableService } from '../../core/platform/initializable-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -110,9 +111,9 @@ export class StatefullService extends InitializableService {
       if (hasWholePlace) this.placeIsRight();
       return true;
     } catch (error) {
-      const { success, error_description } = error as ApiError;
+      const { error_description } = error as ApiError;
       console.warn(`The server did not take the order's ${Object.keys(items).join(', ')}`, error_description);
-      if (success === undefined) return false;
+      if (isReplyLost(error)) return false;
       if (Object.keys(nowhere).some((key) => key in items)) this.isPlaceRefused = true;
       return true;
     }

@@ -56,8 +56,9 @@ export class RegisteredDeskButtonsComponent {
   }
 
   protected closeDesk() {
-    const leave = this.table.getOrderId() ? this.logoutWithOrder : this.logoutWithoutOrder;
-    return this.request.run(() => leave.call(this));
+    return this.request.run(() =>
+      this.table.getOrderId() ? this.logoutWithOrder() : this.logoutWithoutOrder(),
+    );
   }
 
   private async logoutWithOrder() {
