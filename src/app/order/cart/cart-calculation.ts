@@ -70,9 +70,9 @@ export class CartCalculation {
   async isStillRight(): Promise<boolean | undefined> {
     const { reply, refusal } = await this.ask(this.contents.requestItems());
     if (!reply && !refusal) return undefined;
+    const isOrderable = reply && reply.canOrder !== false && !reply.errorMessages?.length;
     const { paymentAmount } = this.cartState.calcedCart;
-    const isRight =
-      !!reply && reply.canOrder !== false && amountOf(reply.paymentAmount) === amountOf(paymentAmount);
+    const isRight = !!isOrderable && amountOf(reply.paymentAmount) === amountOf(paymentAmount);
     if (!isRight) void this.run();
     return isRight;
   }

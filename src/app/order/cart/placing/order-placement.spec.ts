@@ -126,6 +126,12 @@ describe('placing an order', () => {
       says: 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
     },
     {
+      name: 'an order whose promo code is over by now',
+      when: () => around.api.shopCalcCart.mockResolvedValue({ errorMessages: ['Промокод истёк'] }),
+      keepsCart: true,
+      says: 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
+    },
+    {
       name: 'an order whose price nobody tells any more',
       when: () => around.api.shopCalcCart.mockRejectedValue(lostReply),
       keepsCart: true,
