@@ -75,7 +75,7 @@ describe('what the platform is told', () => {
       middle_name: 'Ивановна',
       date: date.toISOString(),
       comment: 'Без лука',
-      changeFrom: 2000,
+      changeFrom: null,
       payment_type: '200',
       writeOffType: 'fix',
       write_off_bonus: 50,
@@ -103,6 +103,9 @@ describe('what the platform is told', () => {
       brand_id: 3,
       ...place,
     });
+
+    choices.setPaymentType('100');
+    expect(requests.placeOrder([])).toMatchObject({ changeFrom: 2000, payment_type: '100' });
 
     choices.setAcquiringCardId('card-1');
     // As long as the cards aren't known, the guest reads that another one is charged.

@@ -41,6 +41,7 @@ export class OrderRequests {
     const choices = this.cartStore.cartParams;
     const place = this.cartStore.orderRequestParams;
     const cardId = this.chosenCardId;
+    const paymentType = this.getPaymentType();
     return {
       phone: choices.phone,
       name: choices.name,
@@ -48,8 +49,9 @@ export class OrderRequests {
       middle_name: choices.middleName,
       date: this.getDeliveryDate(),
       comment: choices.comment,
-      changeFrom: choices.changeFrom,
-      payment_type: this.getPaymentType(),
+      // A note that was named before the guest chose a card is no question any more.
+      changeFrom: paymentType === '100' ? choices.changeFrom : null,
+      payment_type: paymentType,
       writeOffType: this.getWriteOffType(),
       write_off_bonus: choices.writeOffBonus,
       promocodeText: choices.promocode,
