@@ -53,19 +53,18 @@ export class ProductPurchase {
 
   /**
    * For a tap that puts a product into the cart unseen, as its card would propose it. The card opens instead where the
-   * kitchen needs a choice of the guest, or where the proposal costs more than they have read. True when there is more of
-   * it in the cart now.
+   * kitchen needs a choice of the guest, or where the proposal costs more than they have read, above another
+   * product's card in a sheet of its own. True when there is more of it in the cart now.
    */
   async addAsProposed(
     request: AddRequest & { product: ShopProduct },
-    card: 'ShopProductViewModal' | 'RelatedProductModal' = 'ShopProductViewModal',
+    card?: 'RelatedProductModal',
   ): Promise<boolean> {
     const { product } = request;
     const modifiers = this.proposedModifiers(product);
     const count = this.cart.countProduct(product.id);
-    if (isKit(product)) await this.nav.openModal('ShopProductViewComboModal', { product });
-    else if (modifiers && this.isOrderable(product)) this.cart.handleAddItem({ ...request, modifiers });
-    else await this.nav.openModal(card, { product });
+    if (modifiers && this.isOrderable(product)) this.cart.handleAddItem({ ...request, modifiers });
+    else await this.nav.openModal(card ?? cardOf(product), { product });
     return this.cart.countProduct(product.id) > count;
   }
 
@@ -73,7 +72,9 @@ export class ProductPurchase {
     if (this.isAvailable(product)) this.cart.removeItem(product);
   }
 
-  private proposedModifiers({ id, modifiers: offered }: ShopProduct): ModifiersValue | undefined {
+  private proposedModifiers(product: ShopProduct): ModifiersValue | undefined {
+    if (isKit(product)) return undefined;
+    const { id, modifiers: offered } = product;
     const prepared = prepareModifiers(offered);
     const before = this.cart.getModifiersForProductId(id);
     const proposed = firstValue(prepared, before);
@@ -81,3 +82,6 @@ export class ProductPurchase {
     return isComplete(prepared, proposed) && isPriceAsRead ? proposed : undefined;
   }
 }
+
+const cardOf = (product: ShopProduct) =>
+  isKit(product) ? 'ShopProductViewComboModal' : 'ShopProductViewModal';
