@@ -8,7 +8,7 @@ import { ProfileStateService } from './profile-state-service';
 const anna: BuyerInfo = { success: true, phone: '79991234567', name: 'Анна' };
 const lost = { error_description: 'Нет связи' };
 
-it('changes no record that has only been kept on the phone', async () => {
+it('changes the record as it is by now, and none that only the phone knows', async () => {
   const buyerInfo = vi.fn().mockRejectedValue(lost);
   const buyerUpdate = vi.fn(async (told: Partial<BuyerInfo>) => ({ ...anna, ...told, bonus_amount: '50' }));
   const ofNobody = async () => ({});
@@ -25,7 +25,10 @@ it('changes no record that has only been kept on the phone', async () => {
   const save = () => state.buyerUpdate(() => ({ name: state.data()?.name, email: 'anna@example.com' }));
   await expect(save()).rejects.toEqual(lost);
 
-  buyerInfo.mockResolvedValue({ ...anna, name: 'Ольга' });
-  expect(await save()).toBe(50);
-  expect(buyerUpdate).toHaveBeenCalledExactlyOnceWith({ name: 'Ольга', email: 'anna@example.com' });
+  for (const name of ['Ольга', 'Мария']) {
+    buyerInfo.mockResolvedValue({ ...anna, name });
+    expect(await save()).toBe(50);
+    expect(buyerUpdate).toHaveBeenLastCalledWith({ name, email: 'anna@example.com' });
+  }
+  expect(buyerUpdate).toHaveBeenCalledTimes(2);
 });

@@ -49,9 +49,12 @@ export class ProfileStateService {
     await Promise.all([this.buyer.load(), this.mainPage.load(), this.status.load()]);
   }
 
-  /** Gives the bonuses that the buyer gets for it. What is told may rest on `data`: that must not be an old record. */
+  /**
+   * Gives the bonuses that the buyer gets for it. What is told may rest on `data`, which can be days old by now: it is
+   * asked for anew before.
+   */
   async buyerUpdate(told: () => Partial<BuyerInfo>): Promise<number> {
-    if (this.buyer.failure()) await this.buyer.load();
+    await this.buyer.load();
     if (this.buyer.failure()) throw this.buyer.failure();
     const { bonus_amount, ...updated } = await this.api.buyerUpdate(told());
     this.buyer.set(updated);
