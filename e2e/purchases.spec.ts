@@ -36,6 +36,18 @@ test('a guest finds an order whose reply was lost, and is told when the list is 
   await expect(cards(page)).toHaveCount(4);
   await expect(cards(page).first()).toContainText('Готовим');
   await expect(cards(page).first()).toContainText('Ожидаемое время доставки');
+  // An order on its way is asked for anew, and only once: the guest is waiting.
+  const details = page.locator('app-purchase-show-modal');
+  for (const times of [1, 2]) {
+    await page
+      .getByRole('button', { name: /^Покупка .*, подробнее/ })
+      .first()
+      .tap();
+    await expect(details).toContainText('Капучино');
+    expect(platform.requests('purchase-info')).toHaveLength(times);
+    await details.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(details).toHaveCount(0);
+  }
 
   await platform.refuse('order-list', 'no connection');
   await page.getByRole('navigation').getByText('Меню').tap();

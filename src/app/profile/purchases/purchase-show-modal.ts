@@ -9,6 +9,7 @@ import type { Id } from '../../core/records/common';
 import type { PurchaseInfo } from '../../core/records/history';
 import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
+import { ReplyCache } from '../../core/storage/reply-cache';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppButton } from '../../ui/button/app-button';
@@ -33,6 +34,7 @@ export class PurchaseShowModal implements OnInit {
   private readonly api = inject(ApiService);
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
+  private readonly replies = inject(ReplyCache);
   private readonly texts = inject(VariablesStateService);
   protected readonly sheet = inject<SheetHandle<'PurchaseShowModal'>>(SheetHandle);
 
@@ -80,8 +82,9 @@ export class PurchaseShowModal implements OnInit {
   /** A purchase that is over stays as it is; of any other the phone may know an earlier state. */
   private async fetch(): Promise<PurchaseInfo> {
     const request = { purchase_id: this.purchaseId() };
-    const known = await this.api.purchaseInfo(request);
-    return isCompleted(known.purchase) ? known : this.api.purchaseInfo(request, true).catch(() => known);
+    const known = (await this.replies.read<PurchaseInfo>('purchase-info', request))?.response;
+    const isOver = !!known?.purchase && isCompleted(known.purchase);
+    return this.api.purchaseInfo(request, !isOver).catch((error: unknown) => known ?? Promise.reject(error));
   }
 
   private addressInWords(): string {
