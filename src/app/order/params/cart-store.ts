@@ -2,7 +2,6 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import type { OrderRequestParams, StatefullItems } from '../../core/records/cart';
 import { type Id, isSameId } from '../../core/records/common';
-import type { DayKey, OrderTimeSchedule } from '../../core/records/places';
 import type { Brand, PaymentTypeCode } from '../../core/records/shop-settings';
 import { CLOCK } from '../../core/platform/clock';
 import { ForgetService } from '../../core/storage/forget-service';
@@ -21,11 +20,11 @@ import {
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderStateService } from '../table/order-state-service';
+import { HoursOfOrder } from '../time/hours-of-order';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTimeService } from '../time/order-time-service';
 import { ShownOrderTimeService } from '../time/shown-order-time-service';
-import type { FullDeliveryTime, OrderTimeChange, OrderTimeRequest } from '../time/records';
-import { ShopSettingsUtilsService } from '../time/shop-settings-utils-service';
+import type { OrderTimeChange, OrderTimeRequest } from '../time/records';
 import { offeredOrderTypes } from '../type/offered-order-types';
 import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
@@ -37,8 +36,6 @@ import { includesSalePoint, paymentTypesOfSalePoint, paymentTypesOfShop } from '
 /** The names of the payment types on offer, by their codes. */
 export type PaymentTypes = Partial<Record<PaymentTypeCode, string>>;
 
-const weekDays: DayKey[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
-
 /**
  * The order's parameters as a whole: reads them together, restores and resets them, and answers what the guest may
  * choose and what is still missing. Its changes are done when a call returns; the server's copy follows by itself.
@@ -47,10 +44,10 @@ const weekDays: DayKey[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 export class CartStore {
   private readonly clock = inject(CLOCK);
   private readonly choices = inject(OrderChoices);
+  private readonly hours = inject(HoursOfOrder);
   private readonly orderTime = inject(OrderTimeService);
   private readonly shownOrderTime = inject(ShownOrderTimeService);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
-  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly statefull = inject(StatefullService);
   private readonly orderStateService = inject(OrderStateService);
@@ -292,7 +289,7 @@ export class CartStore {
 
   /** Puts the opening hours that govern the current order in force. */
   setFullDeliveryTime() {
-    this.shopSettingsStore.setFullDeliveryTime(this.getOrderTime());
+    this.shopSettingsStore.setFullDeliveryTime(this.hours.find());
   }
 
   getIsNewCardInfo() {
@@ -398,27 +395,6 @@ export class CartStore {
       : paymentTypesOfShop(settings.payment_types);
     const names = settings.order_and_payment_types_tree?.[String(type.code)]?.payment_types_data;
     return Object.fromEntries(codes.map((code) => [code, names?.[code]?.name ?? '']));
-  }
-
-  private getOrderTime(): FullDeliveryTime | null {
-    const type = this.orderTypeStateService.type;
-    const isAutodetecting = this.shopSettingsStore.is_salepoint_autodetecting;
-    if (type?.isOrderInShop || (type?.isDelivery && !isAutodetecting)) return this.getDefaultOrderTime();
-    if (type?.isDelivery) return this.hoursOf(this.orderDateTimeStateService.deliverySalePointOrderTime);
-
-    const salePoint = this.orderSalePointStateService.orderSalePoint;
-    const utils = this.shopSettingsUtilsService;
-    return this.hoursOf(utils.mergeOrderTimes(salePoint?.order_time, salePoint?.order_time_additional));
-  }
-
-  /** The shop's own hours, the same on every day. */
-  private getDefaultOrderTime(): FullDeliveryTime {
-    const { delivery_time_from, delivery_time_till } = this.shopSettingsStore;
-    return Object.fromEntries(weekDays.map((day) => [day, { delivery_time_from, delivery_time_till }]));
-  }
-
-  private hoursOf(schedule: OrderTimeSchedule | null): FullDeliveryTime | null {
-    return this.shopSettingsUtilsService.getDeliveryTime(schedule, weekDays);
   }
 }
 
