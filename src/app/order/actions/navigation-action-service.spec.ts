@@ -133,7 +133,6 @@ describe('NavigationActionService', () => {
         provide(OrderSalePointStateService, { brandId: 7 }),
         provide(OrderService, {
           isCartEmpty: () => cart.count === 0,
-          checkEmptyCart: () => cart.count === 0,
           suggestNewOrder: async () => newOrderAnswer,
           setBrandIdByShowCaseId: (id: string) => calls.push(['setBrand', id]),
         }),

@@ -29,7 +29,7 @@ export class ShopEntry {
    */
   async open(showCaseId: Id, brandId: Id | null = null) {
     const isWorthKeeping = !this.cart.isAddressEmpty && this.isOfBrand(brandId);
-    if (this.order.checkEmptyCart() && !isWorthKeeping) this.cart.clear();
+    if (this.order.isCartEmpty() && !isWorthKeeping) this.cart.clear();
     const codeBefore = this.typeCode();
     if (!(await this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore))) return;
     const { showcaseDecidesOrderType } = this.org.rules;
@@ -49,12 +49,12 @@ export class ShopEntry {
 
   /** What lies in the cart can be ordered together with what the guest is about to see. */
   private fitsCart(codeBefore: number): boolean {
-    return this.order.checkEmptyCart() || this.appSettings.isMonoShowCase || this.typeCode() === codeBefore;
+    return this.order.isCartEmpty() || this.appSettings.isMonoShowCase || this.typeCode() === codeBefore;
   }
 
   /** A cart holds dishes of one brand only. */
   private isBrandFree(brandId: Id | null): boolean {
-    return this.order.checkEmptyCart() || this.isOfBrand(brandId);
+    return this.order.isCartEmpty() || this.isOfBrand(brandId);
   }
 
   private isOfBrand(brandId: Id | null): boolean {

@@ -144,12 +144,13 @@ export class OrderService extends InitializableService {
     return answer ?? '';
   }
 
-  checkEmptyCart(): boolean {
+  isCartEmpty(): boolean {
     return this.orderCartStateService.count === 0;
   }
 
-  isCartEmpty(): boolean {
-    return Object.keys(this.orderCartStateService.products).length === 0;
+  /** The same question under its older name. */
+  checkEmptyCart(): boolean {
+    return this.isCartEmpty();
   }
 
   setBrandIdByShowCaseId(showCaseId: Id | null) {

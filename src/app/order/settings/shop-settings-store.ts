@@ -90,8 +90,7 @@ export class ShopSettingsStore extends ShopSettingsFields {
   }
 
   setData(settings: ShopSettings) {
-    const given = Object.entries(settings).filter(([, value]) => value !== null);
-    this.settings.set(readSettings<ShopSettings>(Object.fromEntries(given), initialSettings));
+    this.settings.set(readSettings(settings, initialSettings));
     if (typeof settings.is_add_order_allow === 'boolean') {
       this.orderStateService.setIsAddOrderAllow(settings.is_add_order_allow);
     }
