@@ -224,6 +224,45 @@ test('the card follows a login, also after the guest was on another page', async
   await expect(page.locator('block-card-fennick')).toContainText('540');
 });
 
+for (const brand of ['talverin', 'tobrazel', 'volteka'] as const) {
+  test(`the card of ${brand} has room for long names and sums on a narrow phone`, async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    await page.setViewportSize({ width: 320, height: 640 });
+    await page.addInitScript(() =>
+      addEventListener('DOMContentLoaded', () => (document.documentElement.style.fontSize = '130%')),
+    );
+    await guest.hasTheAppOf(brand);
+    await guest.isLoggedIn();
+    await platform.change<MainPageReply>('main-page', (reply) => {
+      reply.name = 'Александра-Валентина Константинопольская';
+      reply.group = 'Персонал ресторана 25%';
+      reply.card = { ...reply.card, balance_total: 123456.78 };
+    });
+    await guest.opensTheApp();
+    const card = page.locator(`block-card-${brand}`);
+    await expect(card).toContainText('123456.78');
+    await expect.poll(() => card.evaluate(partsOutOfSight)).toEqual([]);
+  });
+}
+
+/** Texts and pictures that are squeezed, covered by others or beyond the card's edges. */
+function partsOutOfSight(card: Element): string[] {
+  const edges = card.getBoundingClientRect();
+  const isText = ({ nodeType, textContent }: Node) => nodeType === Node.TEXT_NODE && !!textContent?.trim();
+  const parts = [...card.querySelectorAll('div, img:not([hidden])')].filter(
+    (part) => part.matches('img') || [...part.childNodes].some(isText),
+  );
+  const isSeen = (part: Element) => {
+    const { left, right, top, bottom, width } = part.getBoundingClientRect();
+    const uppermost = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+    return width > 8 && left >= edges.left && right <= edges.right && part.contains(uppermost);
+  };
+  return parts.filter((part) => !isSeen(part)).map((part) => part.textContent || part.outerHTML);
+}
+
 test('the catalogue is the first page of a brand that wants it so', async ({ guest, platform, page }) => {
   await guest.visits('catalog-first');
   const asUsualAgain = await platform.refuse('shop-root-category-list-page', 500);

@@ -144,11 +144,12 @@ function button({ accent, onAccent }: CafeBrand, text: string): Picture {
 }
 
 /** The app writes the two sums at the right ends of the fields, in white. */
-function balanceAndDeposit({ accent, card, isDark }: CafeBrand): Picture {
+function balanceAndDeposit({ card }: CafeBrand): Picture {
+  const [width, height] = [1146, 400];
   const field = (name: string, y: number, height: number, opacity: number) =>
-    `<rect y="${y}" width="100%" height="${height}" rx="14" fill="${isDark ? card[0] : accent}" opacity="${opacity}"/>` +
-    words(name, 16, y + height / 2 + 6, 17, colors.milk);
-  return freePicture(field('Баланс', 6, 74, 1) + field('Депозит', 86, 58, 0.85));
+    `<rect y="${y}" width="${width}" height="${height}" rx="44" fill="${card[0]}" opacity="${opacity}"/>` +
+    words(name, 52, y + height / 2 + 19, 54, colors.milk);
+  return { width, height, drawing: field('Баланс', 0, 226, 1) + field('Депозит', 240, 160, 0.85) };
 }
 
 function receiptInvitation(): Picture {

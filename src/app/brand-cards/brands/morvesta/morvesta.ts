@@ -23,7 +23,7 @@ export default {
       parts: [
         {
           className: 'morvesta-account',
-          parts: [{ className: 'morvesta-account-name', text: name }],
+          parts: [{ className: 'morvesta-account-name card-words card-end', text: name }],
         },
       ],
     },

@@ -28,19 +28,27 @@ export default {
           ],
         },
         {
-          className: 'talverin-account card-line',
+          className: 'talverin-account card-row',
           parts: [
             {
-              className: 'talverin-account-phone-value card-words',
-              shownIf: ({ name }) => !name,
-              text: phone,
+              className: 'card-field',
+              parts: [
+                {
+                  className: 'talverin-account-phone-value card-text',
+                  shownIf: ({ name }) => !name,
+                  text: phone,
+                },
+                {
+                  className: 'talverin-account-name-value card-words',
+                  shownIf: ({ name }) => !!name,
+                  text: name,
+                },
+              ],
             },
             {
-              className: 'talverin-account-name-value card-words',
-              shownIf: ({ name }) => !!name,
-              text: name,
+              className: 'card-field card-end',
+              parts: [{ className: 'talverin-group-value card-words', text: level }],
             },
-            { className: 'talverin-group-value card-words card-end', text: level },
           ],
         },
       ],
