@@ -40,12 +40,16 @@ describe('AnotherTry', () => {
       platform.expectOne('https:///set-state').flush(null, { status: 503, statusText: 'Down' });
     }
     send();
+    return anotherTry;
   }
 
-  it('leaves a platform that is down more and more time', async () => {
-    tryInVain();
+  it('leaves a platform that is down more and more time, until nobody waits for it', async () => {
+    const anotherTry = tryInVain();
     await vi.advanceTimersByTimeAsync(29_000);
     // After 2, 6 and 14 seconds.
+    expect(tries).toBe(4);
+    anotherTry.notNeeded();
+    await vi.advanceTimersByTimeAsync(29_000);
     expect(tries).toBe(4);
   });
 

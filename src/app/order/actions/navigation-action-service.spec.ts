@@ -51,6 +51,9 @@ describe('NavigationActionService', () => {
   let cart: { count: number; isAddressEmpty: boolean };
   let isShowcaseAccepted: boolean;
   let emptyCartOffersCatalogue: boolean;
+  let showcaseDecidesOrderType: boolean;
+  /** What the app remembers about the button that was tapped. */
+  let remembered: Call[];
   let newOrderAnswer: string;
   let orderType: { code: number };
   let callWaiter: () => Promise<unknown>;
@@ -71,6 +74,8 @@ describe('NavigationActionService', () => {
     cart = { count: 0, isAddressEmpty: false };
     isShowcaseAccepted = true;
     emptyCartOffersCatalogue = true;
+    showcaseDecidesOrderType = false;
+    remembered = [];
     newOrderAnswer = '';
     orderType = { code: 10 };
     callWaiter = async () => ({ success: true });
@@ -114,7 +119,7 @@ describe('NavigationActionService', () => {
             return cart.count;
           },
         }),
-        provide(CartStateService, recorder([])),
+        provide(CartStateService, recorder(remembered)),
         provide(OrderTypeStateService, {
           get type() {
             return orderType;
@@ -138,7 +143,7 @@ describe('NavigationActionService', () => {
         }),
         provide(OrgService, {
           get rules() {
-            return { emptyCartOffersCatalogue };
+            return { emptyCartOffersCatalogue, showcaseDecidesOrderType };
           },
         }),
         provide(DeliveryOverrideService, {
@@ -307,6 +312,23 @@ describe('NavigationActionService', () => {
       cart.count = count;
       newOrderAnswer = answer;
       expect(await callsOf({ action: 'shop', brandId })).toEqual(follows);
+    },
+  );
+
+  const showcase = (id: string | number) => ['setShowCaseIdFromBtn', id];
+
+  it.each([
+    { isDecided: false, showCaseId: 5, brand: [], kept: [showcase(5)] },
+    { isDecided: false, showCaseId: '', brand: [], kept: [showcase('')] },
+    { isDecided: true, showCaseId: 5, brand: [['setBrand', 5]], kept: [showcase(5)] },
+    { isDecided: true, showCaseId: '', brand: [], kept: [] },
+  ])(
+    'remembers the showcase "$showCaseId", and takes its brand where showcases decide: $isDecided',
+    async ({ isDecided, showCaseId, brand, kept }) => {
+      showcaseDecidesOrderType = isDecided;
+      await callsOf({ action: 'shop', action_param: showCaseId });
+      expect(calls.filter(([name]) => name === 'setBrand')).toEqual(brand);
+      expect(remembered.filter(([name]) => name === 'setShowCaseIdFromBtn')).toEqual(kept);
     },
   );
 

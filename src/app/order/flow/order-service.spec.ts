@@ -233,6 +233,12 @@ describe('OrderService', () => {
       expect(order.isExcludedInDelivery(row(7))).toBe(true);
     });
 
+    it('is not put into the cart of a guest who fetches the order there', async () => {
+      choose(takeAway, 5);
+      await order.prepareCartData(row(7));
+      expect(road).toEqual([notSoldHere]);
+    });
+
     it('is not offered for fetching where the shop only delivers', async () => {
       shop({ is_salepoint_autodetecting: true, is_take_away_enabled: false });
       await order.checkIfAddressExistOnDelivery(row(7));

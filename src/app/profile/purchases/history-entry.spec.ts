@@ -36,7 +36,7 @@ describe('the history', () => {
       date: '14.05.2027',
       amount: '930.00',
     });
-    expect(purchase({ order_id: 5 })).toMatchObject({ purchaseId: 7, repeatedId: 5 });
+    expect(purchase({ order_id: 5 })).toMatchObject({ purchaseId: 7, repeatedId: 5, date: '14.05.2027' });
     expect(purchase({ order_id: 5, status: 1 }).repeatedId).toBeNull();
     expect(purchase({ order_id: null }).repeatedId).toBeNull();
     expect(order({ status: 3, status_name: 'Отменён' })).toMatchObject({

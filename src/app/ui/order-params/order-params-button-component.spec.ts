@@ -56,7 +56,8 @@ describe('The line that says how the guest orders', () => {
     ['', 20, () => (around.auth.isLogged = () => false)],
     ['', 50, () => TestBed.inject(OrderStateService).setDeskNumber(7)],
   ])('"%s"', async (text, code, prepare) => {
-    if (code) TestBed.inject(OrderTypeStateService).setType(new OrderType(code, 'Заберу'));
+    const orderType = new OrderType(code, 'Заберу');
+    if (code) TestBed.inject(OrderTypeStateService).setType(orderType);
     prepare?.();
     const line = TestBed.createComponent(OrderParamsButtonComponent);
     await line.whenStable();
@@ -64,6 +65,6 @@ describe('The line that says how the guest orders', () => {
     expect(element.textContent?.trim()).toBe(text);
 
     element.querySelector('button')?.click();
-    if (text) expect(around.nav.openModal).toHaveBeenCalledWith('OrderParamsModal');
+    if (text) expect(around.nav.openModal).toHaveBeenCalledWith('OrderParamsModal', { orderType });
   });
 });

@@ -92,7 +92,7 @@ export class OrderParamsButtonComponent {
   }
 
   protected onClickHandler() {
-    return this.nav.openModal('OrderParamsModal');
+    return this.nav.openModal('OrderParamsModal', { orderType: this.types.type });
   }
 
   private getOrderTypeTitle(): string {
