@@ -89,6 +89,16 @@ test('a cart outlives a restart, with its code and its persons', async ({ guest,
   const asked = platform.bodies('shop-calc-cart') as CalcCartRequest[];
   expect(asked.map(({ promocodeText }) => promocodeText)).toEqual(asked.map(() => 'ФЕНЕК10'));
 
+  await cart(page).getByRole('button', { name: 'Приборы' }).tap();
+  const cutlery = page.locator('app-cutlery-modal');
+  await cutlery.getByRole('group', { name: 'Вилка' }).getByRole('button').last().tap();
+  await cutlery.getByRole('button', { name: 'Применить' }).tap();
+  await expect(cart(page).getByRole('button', { name: 'Приборы' })).toContainText('Вилка - 1');
+  await rowOf(page, 'Сырники').getByText('Сырники').tap();
+  await expect(page.locator('ion-modal').getByRole('heading', { name: 'Сырники' })).toBeVisible();
+  await guest.swipesAway(page.locator('ion-modal'));
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
   await cart(page).getByRole('button', { name: 'Очистить корзину' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Очистить' }).tap();
   await expect(cart(page).getByText('Ваша корзина пуста')).toBeVisible();
@@ -111,7 +121,10 @@ test('without the platform the cart is there and says why it can’t be ordered'
   platform,
   page,
 }) => {
-  const products = { syrniki: dish('syrniki', 'Сырники', 390, 2) };
+  const coffee = dish('cappuccino', 'Капучино', 220, 1);
+  const large = { feature: { feature_id: 'ml350', is_default: false, price_diff: 60 }, count: 1, sum: 280 };
+  const cappuccino = { ...coffee, features: { ...coffee.features, ml350: large } };
+  const products = { syrniki: dish('syrniki', 'Сырники', 390, 2), cappuccino };
   await guest.hasStored({ cart: JSON.stringify({ products, params: takeAway }) });
   await guest.opensTheApp();
   await guest.seesTheMainPage();
@@ -121,6 +134,13 @@ test('without the platform the cart is there and says why it can’t be ordered'
   await expect(cart(page).getByText('Проверьте стабильность подключения к интернету')).toBeVisible();
   await expect(rowOf(page, 'Сырники')).toContainText('780.00 ₽');
   await expect(toCheckout(page)).toBeDisabled();
+
+  const sizes = rowOf(page, 'Капучино');
+  await sizes.last().getByRole('button', { name: 'Больше' }).tap();
+  await expect(sizes.getByRole('status')).toHaveText(['1', '2']);
+  for (const size of [sizes.last(), sizes.last(), sizes]) {
+    await size.getByRole('button', { name: 'Меньше' }).tap();
+  }
 
   await asUsual();
   await rowOf(page, 'Сырники').getByRole('button', { name: 'Меньше' }).tap();

@@ -70,12 +70,16 @@ test('a guest has coffee brought home and pays cash; two taps are one order', as
   await change.pressSequentially('123456789012');
   await expect(change).toHaveValue('1234567890');
   await page.getByLabel('Комментарий к заказу').fill('Домофон не работает');
+  await row(page, 'Данные для связи').tap();
+  await page.getByRole('textbox', { name: 'Введите имя' }).fill('Ольга');
+  await page.getByRole('button', { name: 'Применить' }).tap();
+  await expect(row(page, 'Данные для связи')).toContainText('Ольга');
   await placeOrder(page).dblclick();
 
   await expect.poll(() => platform.bodies('shop-place-order')).toHaveLength(1);
   expect(platform.bodies('shop-place-order')[0]).toMatchObject({
     phone: '79991234567',
-    name: 'Анна',
+    name: 'Ольга',
     payment_type: '100',
     changeFrom: '1234567890',
     comment: 'Домофон не работает',

@@ -22,7 +22,11 @@ test('a buyer writes about an order, with a photo, and finds the review in the l
   await page.getByRole('button', { name: 'Оставить отзыв' }).tap();
   const sheet = page.locator('ion-modal');
   await sheet.getByRole('button', { name: 'Доставка' }).tap();
-  await expect(sheet.getByRole('button', { name: /Заказ от [\d.]+ \(\d+ руб\.\)/ })).toBeVisible();
+  await sheet.getByRole('button', { name: /Заказ от [\d.]+ \(\d+ руб\.\)/ }).tap();
+  const orders = page.locator('app-order-list-modal');
+  const sum = parseInt(String(await orders.locator('[data-text="price"]').last().textContent()));
+  await orders.getByRole('button').last().tap();
+  await expect(sheet.getByRole('button', { name: `(${sum} руб.)` })).toBeVisible();
   await sheet.getByRole('radio', { name: '2 из 5' }).tap();
   await sheet.getByRole('textbox').fill('Пицца остыла. '.repeat(100));
   await guest.pullsDown(sheet.getByRole('textbox'));

@@ -133,6 +133,14 @@ test('a guest saves a card at the second try, and pays with it', async ({ platfo
   await expect(page).toHaveURL(/#\/main/);
 });
 
+test('a card can be saved in the profile, and is there for the next order', async ({ guest, page }) => {
+  await guest.opensTheApp('/#/profile/view#cards');
+  await page.getByRole('button', { name: 'Добавить карту' }).tap();
+  await paysWith(page, 'Оплата пройдёт');
+  await expect(bankSheet(page)).toHaveCount(0);
+  await expect(page.getByRole('listitem')).toHaveText([/1111/, /4242/]);
+});
+
 test('the cashier types the guest’s number, or scans their code', async ({ guest, platform, page }) => {
   const list = [
     { type: 1, order_code: '4815' },

@@ -74,7 +74,8 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   expect(platform.bodies('copy-order')).toEqual([{ order_id: expect.any(Number) }]);
   await expect.poll(() => cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
 
-  await platform.refuse('copy-order', { json: { success: true, cart: [], skippedProducts: [{}] } });
+  const nothingLeft = { success: true, cart: [], skippedProducts: [{}] };
+  const asUsual = await platform.refuse('copy-order', { json: nothingLeft });
   await page.goBack();
   await page
     .getByRole('button', { name: /^Покупка .*, подробнее/ })
@@ -91,6 +92,13 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   }
   await expect(notice).toContainText('Позиций нет в наличии');
   expect(await cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
+
+  await notice.getByRole('button', { name: 'OK' }).tap();
+  await asUsual();
+  await details.getByRole('button', { name: 'Повторить' }).tap();
+  await question.getByRole('button', { name: 'Заменить' }).tap();
+  await expect(details).toHaveCount(0);
+  await expect(page.locator('app-shop-cart')).toContainText('Сырники');
 });
 
 test('a long history comes in pages, and keeps its place while the guest is elsewhere', async ({

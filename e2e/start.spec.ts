@@ -73,49 +73,57 @@ test('a server that never answers does not keep a new guest waiting for ever', a
   await expect(page.getByRole('alertdialog')).toContainText('Не удалось загрузить приложение');
 });
 
-test('on a phone nothing that stops the start waits behind the splash screen', async ({
-  guest,
-  platform,
-  page,
-}) => {
-  let isSplashShown = true;
-  await page.exposeFunction('splash', (isShown: boolean) => (isSplashShown = isShown));
-  await page.addInitScript(() => {
-    const { splash } = window as unknown as { splash: (isShown: boolean) => Promise<void> };
-    const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
-    const methods = ['show', 'hide'].map((name) => ({ name, rtype: 'promise' }));
-    Object.assign(window, {
-      CapacitorCustomPlatform: { name: 'ios', plugins: {} },
-      Capacitor: {
-        PluginHeaders: [keyboard, { name: 'SplashScreen', methods }],
-        nativeCallback: () => 'silent',
-        nativePromise: (_plugin: string, method: string) => splash(method === 'show'),
-      },
+for (const phone of ['ios', 'android'])
+  test(`on ${phone} nothing that stops the start waits behind the splash screen`, async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    let isSplashShown = true;
+    await page.exposeFunction('splash', (isShown: boolean) => (isSplashShown = isShown));
+    await page.addInitScript((name) => {
+      const { splash } = window as unknown as { splash: (isShown: boolean) => Promise<void> };
+      const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
+      const methods = ['show', 'hide'].map((name) => ({ name, rtype: 'promise' }));
+      Object.assign(window, {
+        CapacitorCustomPlatform: { name, plugins: {} },
+        Capacitor: {
+          PluginHeaders: [keyboard, { name: 'SplashScreen', methods }],
+          nativeCallback: () => 'silent',
+          nativePromise: (_plugin: string, method: string) => splash(method === 'show'),
+        },
+      });
+    }, phone);
+    const asUsualAgain = await platform.refuse('everything', 'no connection');
+    await guest.opensTheApp();
+    await expect(page.getByRole('alertdialog')).toContainText('Не удалось загрузить приложение');
+    await expect.poll(() => isSplashShown).toBe(false);
+    await asUsualAgain();
+
+    isSplashShown = true;
+    await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
+      app_settings.major_app_version = 2;
     });
-  });
-  const asUsualAgain = await platform.refuse('everything', 'no connection');
-  await guest.opensTheApp();
-  await expect(page.getByRole('alertdialog')).toContainText('Не удалось загрузить приложение');
-  await expect.poll(() => isSplashShown).toBe(false);
-  await asUsualAgain();
+    await platform.hold('main-page');
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' })).toBeVisible();
+    await expect.poll(() => isSplashShown).toBe(false);
 
-  isSplashShown = true;
-  await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
-    app_settings.major_app_version = 2;
-  });
-  await platform.hold('main-page');
-  await page.reload();
-  await expect(page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' })).toBeVisible();
-  await expect.poll(() => isSplashShown).toBe(false);
+    isSplashShown = true;
+    await page.unrouteAll();
+    await platform.hold('main-page');
+    await guest.visits('several-cities');
+    await guest.opensTheApp('/?x=1#/main');
+    await expect(page.getByText('Выберите ваш город')).toBeVisible();
+    await expect.poll(() => isSplashShown).toBe(false);
 
-  isSplashShown = true;
-  await page.unrouteAll();
-  await platform.hold('main-page');
-  await guest.visits('several-cities');
-  await guest.opensTheApp('/?x=1#/main');
-  await expect(page.getByText('Выберите ваш город')).toBeVisible();
-  await expect.poll(() => isSplashShown).toBe(false);
-});
+    isSplashShown = true;
+    await page.unrouteAll();
+    await guest.visits();
+    await guest.opensTheApp();
+    await guest.seesTheMainPage();
+    await expect.poll(() => isSplashShown).toBe(false);
+  });
 
 test('a buyer’s phone opens the app of yesterday, whatever is wrong today', async ({
   guest,

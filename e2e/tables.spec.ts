@@ -103,7 +103,15 @@ test.describe('at a table', () => {
     await page.getByRole('button', { name: `Добавить к заказу: ${dish}` }).tap();
     await answer(page, 'ОК');
     await page.locator('app-shop-product-list').getByRole('button', { name: 'Заказать' }).tap();
-    await page.locator('app-shop-cart').getByRole('button', { name: 'Заказать' }).tap();
+    const cart = page.locator('app-shop-cart');
+    for (const [button, count] of [
+      ['Больше', '2'],
+      ['Меньше', '1'],
+    ]) {
+      await cart.getByRole('button', { name: button }).tap();
+      await expect(cart.getByRole('status').first()).toHaveText(count);
+    }
+    await cart.getByRole('button', { name: 'Заказать' }).tap();
   }
 
   /** Until the question whether the kitchen should begin. */
