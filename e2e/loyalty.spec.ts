@@ -193,6 +193,38 @@ test('bonuses go to the friend whose number stands there, and once', async ({ gu
   expect(platform.bodies('present-bonus')).toEqual([{ awarded_phone: '79160000001', bonus_amount: 15 }]);
 });
 
+test('bonuses go to the friend whom the guest has picked from the phone’s contacts', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const contact = (display: string, number: string) => ({ name: { display }, phones: [{ number }] });
+    const contacts = [contact('Глеб', '8 (916) 000-00-09'), contact('Вера', '+7 916 000-00-01')];
+    const methods = ['checkPermissions', 'getContacts'].map((name) => ({ name, rtype: 'promise' }));
+    const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
+    Object.assign(window, {
+      CapacitorCustomPlatform: { name: 'ios', plugins: {} },
+      Capacitor: {
+        PluginHeaders: [keyboard, { name: 'Contacts', methods }],
+        nativeCallback: () => 'silent',
+        nativePromise: async (_plugin: string, method: string) =>
+          method === 'getContacts' ? { contacts } : { contacts: 'granted' },
+      },
+    });
+  });
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/present_bonus');
+  const friends = page.locator('.contact');
+  await expect(friends).toHaveText([/Вера/, /Глеб/]);
+  await friends.first().tap();
+  await expect(friends).toHaveCount(0);
+  await page.getByRole('textbox', { name: 'количество бонусов' }).fill('15');
+  await page.getByRole('button', { name: 'Подарить бонусы' }).tap();
+  await expect(page.getByText('Подарено 15 бонусов')).toBeVisible();
+  expect(platform.bodies('present-bonus')).toEqual([{ awarded_phone: '79160000001', bonus_amount: 15 }]);
+});
+
 test('who has bought nothing yet reads why there is nothing to give', async ({ guest, platform, page }) => {
   await platform.change<{ purchase_exists: boolean }>(
     'max-bonus-for-present',

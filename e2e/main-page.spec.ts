@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from '@playwright/test';
+import type { BuyerInfo } from '../src/app/core/records/buyer.ts';
 import type {
   BalanceBlockParams,
   MainPageBlock,
@@ -136,6 +137,16 @@ test('a pull refreshes the page once', async ({ guest, platform, page, finger })
   await expect(circle(page)).toBeVisible();
   await expect(circle(page)).toBeHidden();
   await expect(page.getByText('777')).toBeVisible();
+});
+
+test('a pull refreshes the profile, too', async ({ guest, platform, page, finger }) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/profile/view');
+  await expect(page.locator('tmq-default-profile')).toContainText('Анна');
+  await platform.change<BuyerInfo>('buyer-info', (reply) => (reply.name = 'Ольга'));
+  await finger.pulls(300);
+  await expect(page.locator('tmq-default-profile')).toContainText('Ольга');
+  await expect(circle(page)).toBeHidden();
 });
 
 test('a slider that takes the place of another one slides in its own way', async ({
