@@ -2,25 +2,24 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { organizations } from '../src/app/core/deployment/organizations.ts';
-import { chosenBrand, deploymentFromEnvironment } from './deployment.ts';
+import { chosenBrand, deploymentFromEnvironment, offeredOrganizations } from './deployment.ts';
 import { buildApp } from './build-app.ts';
 import { root } from './run.ts';
 import { fillStartPage } from './start-page.ts';
 
 const brand = chosenBrand();
 const deployment = deploymentFromEnvironment();
+const offered = offeredOrganizations(brand);
 if (!(await buildApp())) process.exit(1);
 
 const folder = join(root, 'dist/app');
 const page = join(folder, 'index.html');
 const { version } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')) as { version: string };
-const own = [{ id: organizations[brand], name: 'Россия', countryCode: 'RU' }];
-const offered = process.env['ORGANIZATIONS'];
 writeFileSync(
   page,
   fillStartPage(readFileSync(page, 'utf8'), {
     organizationId: organizations[brand],
-    organizations: offered ? (JSON.parse(offered) as typeof own) : own,
+    organizations: offered,
     deployment,
     version,
     environment: { ENV: 'prod' },

@@ -1,5 +1,7 @@
 import type { Deployment } from '../src/app/core/deployment/deployment.ts';
 import { organizations, ownBrand, type Brand } from '../src/app/core/deployment/organizations.ts';
+import { readJson } from '../src/app/core/outside/read-json.ts';
+import type { Organization } from '../src/app/core/records/start.ts';
 
 /** The environment variable of each deployment value; `Deployment` tells what each is for. */
 const variables: Record<keyof Deployment, string> = {
@@ -31,12 +33,12 @@ const variables: Record<keyof Deployment, string> = {
 const required: (keyof Deployment)[] = ['apiHost'];
 
 /** The deployment that the environment describes. What is not set stays empty and switches its feature off. */
-export function deploymentFromEnvironment(environment = process.env): Deployment {
-  const missing = required.filter((field) => !environment[variables[field]]);
+export function deploymentFromEnvironment(): Deployment {
+  const missing = required.filter((field) => !process.env[variables[field]]);
   if (missing.length) {
     stop(`Set ${missing.map((field) => variables[field]).join(', ')} to build for a phone.`);
   }
-  const entries = Object.entries(variables).map(([field, variable]) => [field, environment[variable] ?? '']);
+  const entries = Object.entries(variables).map(([field, variable]) => [field, process.env[variable] ?? '']);
   const texts = Object.fromEntries(entries) as Record<keyof Deployment, string>;
   return {
     ...texts,
@@ -52,6 +54,17 @@ export function chosenBrand(environment = process.env): Brand {
     stop(`There is no brand "${name}". Known are: ${Object.keys(organizations).join(', ')}.`);
   }
   return name as Brand;
+}
+
+/** Those named in `ORGANIZATIONS`, between which a guest may choose; the brand's own one without it. */
+export function offeredOrganizations(brand: Brand): Organization[] {
+  const list = process.env['ORGANIZATIONS'];
+  if (!list) return [{ id: organizations[brand], name: 'Россия', countryCode: 'RU' }];
+  const offered = readJson<Organization[]>(list);
+  const isComplete = Array.isArray(offered) && offered.every((one) => one?.id && one.name && one.countryCode);
+  return isComplete
+    ? offered
+    : stop('ORGANIZATIONS is no JSON list of records with id, name and countryCode.');
 }
 
 function stop(reason: string): never {

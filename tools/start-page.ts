@@ -1,11 +1,12 @@
 import type { Deployment } from '../src/app/core/deployment/deployment.ts';
 import { organizations as brands } from '../src/app/core/deployment/organizations.ts';
+import type { Organization } from '../src/app/core/records/start.ts';
 
 export interface StartPageOptions {
   /** The build's own organisation. The app finds what it keeps on a device by it, so it stays from release to release. */
   organizationId: string;
   /** Those between which a guest may choose. */
-  organizations: { id: string; name: string; countryCode: string }[];
+  organizations: Organization[];
   deployment: Deployment;
   version: string;
   /** "prod" or "dev"; further globals for a server on this machine. */
