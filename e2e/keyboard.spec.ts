@@ -25,4 +25,16 @@ test('the app can be used with a keyboard, and says where the guest is', async (
   await page.keyboard.press('Space');
   await expect(page).toHaveURL(/profile\/view/);
   await expect(page.getByRole('heading', { level: 1, name: 'Профиль' })).toBeFocused();
+
+  // The phone's keyboard leaves little room, and a button lies over the form's end.
+  await page.setViewportSize({ width: 390, height: 560 });
+  await page.getByRole('button', { name: 'Мои данные и история' }).press('Enter');
+  await page.getByRole('textbox', { name: 'Фамилия' }).press('Tab');
+  const email = page.getByRole('textbox', { name: 'E-mail' });
+  await expect(email).toBeFocused();
+  const isInSight = (field: HTMLElement) => {
+    const { x, y, width, height } = field.getBoundingClientRect();
+    return document.elementFromPoint(x + width / 2, y + height / 2) === field;
+  };
+  await expect.poll(() => email.evaluate(isInSight)).toBe(true);
 });
