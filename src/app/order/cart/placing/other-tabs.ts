@@ -4,7 +4,8 @@ import { type CartProducts, withoutServices } from '../cart-lines';
 
 /**
  * A browser may show the app in several tabs, with one guest and one cart between them. What was ordered in one of them
- * must not wait in the others to be ordered again. Phones have no tabs, and old browsers no way to tell them.
+ * must not wait in the others to be ordered again, nor its comment and time go with their next order, which
+ * `CartInAllTabs` leaves to each tab. Phones have no tabs, and old browsers no way to tell them.
  */
 @Injectable({ providedIn: 'root' })
 export class OtherTabs {
