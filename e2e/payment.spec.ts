@@ -103,7 +103,7 @@ test('a refused payment keeps the cart; one that was left half-way is finished, 
   await bankSheet(page).getByRole('button', { name: 'Закрыть' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
   await placeOrder(page).tap();
-  await page.getByRole('button', { name: 'Вернуться к оплате' }).tap();
+  await page.getByRole('button', { name: 'Вернуться к оплате 809 ₽' }).tap();
   await paysWith(page, 'Оплата пройдёт');
   await expect(result(page)).toContainText('Номер заказа:');
   expect(platform.requests('shop-place-order')).toHaveLength(2);

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
+import type { PlaceOrderReply } from '../../../core/records/cart';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
 import type { PaymentState } from './online-payment';
@@ -47,11 +48,16 @@ export class OrderNotices {
   }
 
   /** Whoever orders anew while a payment is open may pay for both orders. */
-  async askAboutOrderBefore(state: PaymentState): Promise<'pay' | 'new order' | undefined> {
+  async askAboutOrderBefore(
+    state: PaymentState,
+    { payment_amount }: PlaceOrderReply,
+  ): Promise<'pay' | 'new order' | undefined> {
+    // The cart may cost something else by now.
+    const sum = payment_amount ? ` ${payment_amount}\u00a0${this.text('global.currencySign')}` : '';
     return this.alert.askUser({
       header: this.text(state === 'open' ? 'order.openPayment.header' : 'order.openPayment.unknownHeader'),
       buttons: [
-        { text: this.text('order.openPayment.pay'), handlerValue: 'pay' },
+        { text: this.text('order.openPayment.pay') + sum, handlerValue: 'pay' },
         { text: this.text('order.openPayment.newOrder'), handlerValue: 'new order' },
         { text: this.text('global.cancelLabelVar1'), handlerValue: undefined, role: 'cancel' },
       ],

@@ -106,7 +106,7 @@ export class OrderPlacement {
     if (!before) return undefined;
     if (before.state === 'paid') return this.finishPaidAndLeave(before.order);
 
-    const wish = await this.notices.askAboutOrderBefore(before.state);
+    const wish = await this.notices.askAboutOrderBefore(before.state, before.order);
     if (!wish) return false;
     // The money may have come while the guest was thinking.
     const now = await this.payment.lastOrder();
