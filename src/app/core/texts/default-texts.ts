@@ -281,6 +281,7 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'shop.order.time.toPeriod': 'до',
   'shop.order.takeOrder.inWorkingTimeMessage': 'Заказ можно будет забрать во время работы кафе',
   'shop.order.takeOrder.readyInMessage': 'Заказ будет готов через 10 минут',
+  'shop.order.takeOrder.readyAtMessage': 'Заказ будет готов',
   'shop.order.takeOrder.notRegisteredYetWarning': 'Заказ еще не оформлен',
   'shop.order.payments.methodLabel': 'Способ оплаты',
   'shop.order.payments.changeFromLabel': 'Требуется сдача с',

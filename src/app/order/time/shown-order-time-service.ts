@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { showDate } from '../../core/formatting/dates';
+import { CLOCK } from '../../core/platform/clock';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderStateService } from '../table/order-state-service';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import { addMinutes } from './engine/calendar';
+import { rulesFromSettings } from './engine/order-time-rules';
 import { OrderDateTimeStateService } from './order-date-time-state-service';
 
 /** A day, and on it a time of day or an interval. Where guests choose only days there is nothing but the day. */
@@ -15,6 +19,8 @@ export interface ShownOrderTime {
 /** The time of the order as the guest reads it. Whatever isn't printed there, the guest has not been promised. */
 @Injectable({ providedIn: 'root' })
 export class ShownOrderTimeService {
+  private readonly clock = inject(CLOCK);
+  private readonly orderType = inject(OrderTypeStateService);
   private readonly settings = inject(ShopSettingsStore);
   private readonly table = inject(OrderStateService);
   private readonly org = inject(OrgService);
@@ -23,13 +29,22 @@ export class ShownOrderTimeService {
   /** None: no time is set, or the shop doesn't show it. */
   get time(): ShownOrderTime | null {
     const { date, intervalPeriod } = this.dateTime;
-    if (!date || !this.isShown) return null;
+    if (!date || !(this.isShown || this.isLate)) return null;
     const day = showDate(date, 'dd.MM.yyyy');
-    if (this.org.rules.ordersForDays) return { day };
+    if (this.org.rules.ordersForDays && !this.isLate) return { day };
     const { start_period, end_period } = intervalPeriod;
     return start_period
       ? { day, from: showDate(start_period, 'HH:mm'), till: showDate(end_period, 'HH:mm') }
       : { day, from: showDate(date, 'HH:mm') };
+  }
+
+  /** Where the guest chooses no time an order is ready soon. While the venue is closed it isn't, and they read when. */
+  private get isLate(): boolean {
+    const { date } = this.dateTime;
+    const isForNow = this.org.rules.ordersForDays && this.settings.delivery_type === 'time';
+    if (!date || !isForNow || this.table.getIsMobileOrderActive()) return false;
+    const rules = rulesFromSettings(this.settings, this.orderType.isDelivery);
+    return date > addMinutes(this.clock(), rules.waitMinutes + rules.stepMinutes);
   }
 
   /** Whether this order has a time that the guest sees. Without known hours the platform settles it. */

@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../../testing/cart-test-bed';
+import { CLOCK } from '../../../core/platform/clock';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
 import { ShopSettingsStore } from '../../../order/settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../../../order/time/order-date-time-state-service';
 import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 import { ChangeField } from './change-field';
+import { DayOrderNote } from './day-order-note';
 import { type OrderRowTexts, pageRowTexts, sheetRowTexts } from './order-row-texts';
 import { TimeRow } from './time-row';
 
@@ -15,6 +17,9 @@ describe('the rows of an order', () => {
 
   beforeEach(() => {
     around = cartTestBed();
+    TestBed.configureTestingModule({
+      providers: [{ provide: CLOCK, useValue: () => new Date('2026-12-20T14:00') }],
+    });
     settings = TestBed.inject(ShopSettingsStore);
   });
 
@@ -36,6 +41,19 @@ describe('the rows of an order', () => {
     row.componentRef.setInput('keys', keys);
     await row.whenStable();
     expect(row.nativeElement.querySelector('.value').textContent).toBe(text);
+  });
+
+  it.each([
+    ['soon', '2026-12-20T14:30', 'Заказ будет готов через 10 минут'],
+    ['in the morning, when the café opens again', '2026-12-21T10:00', 'Заказ будет готов 21.12.2026 в 10:00'],
+  ])('say where nobody chooses a time that it is ready %s', async (_when, date, text) => {
+    around.rules.ordersForDays = true;
+    settings.setData({ delivery_type: 'time' });
+    TestBed.inject(OrderDateTimeStateService).setDate(new Date(date));
+    const note = TestBed.createComponent(DayOrderNote);
+    note.componentRef.setInput('keys', pageRowTexts);
+    await note.whenStable();
+    expect(note.nativeElement.textContent.trim()).toBe(text);
   });
 
   it('take the note that needs change', async () => {
