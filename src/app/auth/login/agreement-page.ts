@@ -13,15 +13,14 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   imports: [AppButton, LinkyHtmlExtPipe, SheetFrame, VarTextPipe, VarTextReactivePipe],
   template: `
     <app-sheet-frame [heading]="'agreement.header.title' | var_text_reactive">
-      <div class="content" [innerHTML]="'agreement.content' | var_text_reactive | linkyHtmlExt"></div>
+      <div
+        class="app-brand-text content"
+        [innerHTML]="'agreement.content' | var_text_reactive | linkyHtmlExt"
+      ></div>
       <button footer type="button" appButton (click)="dismiss()">{{ 'global.closeLabel' | var_text }}</button>
     </app-sheet-frame>
   `,
   styles: `
-    .content {
-      overflow-wrap: anywhere;
-    }
-
     .content ::ng-deep :is(h1, h2, h3, h4) {
       margin: var(--app-space-24) 0 var(--app-space-8);
       font-size: var(--app-text-body);
