@@ -138,9 +138,9 @@ test('without the platform the cart is there and says why it can’t be ordered'
   const sizes = rowOf(page, 'Капучино');
   await sizes.last().getByRole('button', { name: 'Больше' }).tap();
   await expect(sizes.getByRole('status')).toHaveText(['1', '2']);
-  for (const size of [sizes.last(), sizes.last(), sizes]) {
-    await size.getByRole('button', { name: 'Меньше' }).tap();
-  }
+  await sizes.last().getByRole('button', { name: 'Меньше' }).tap();
+  await expect(sizes.getByRole('status')).toHaveText(['1', '1']);
+  for (const size of [sizes.last(), sizes]) await size.getByRole('button', { name: 'Меньше' }).tap();
 
   await asUsual();
   await rowOf(page, 'Сырники').getByRole('button', { name: 'Меньше' }).tap();

@@ -21,7 +21,9 @@ test('a buyer reads the messages: markup stays text, addresses are links', async
     'http://WWW.site.example/a?x=1',
   );
   await expect(sheet.getByText('Без даты')).toBeVisible();
-  await expect.poll(() => platform.requests('push-notifications-read').length).toBe(1);
+  await expect
+    .poll(() => platform.bodies('push-notifications-read'))
+    .toEqual([{ ids: [expect.anything(), 'undated'] }]);
 });
 
 test('without messages the list says so, and without a connection it offers another try', async ({
