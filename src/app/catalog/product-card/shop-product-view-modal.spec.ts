@@ -17,7 +17,7 @@ const burger: ShopProduct = {
 const sweets: ShopProduct = {
   id: 'sweets',
   name: 'Трюфели',
-  price: 50,
+  price: 33.3,
   price_unit: 'г',
   price_factor: 100,
   quantity_min: 3,
@@ -117,7 +117,7 @@ describe('ShopProductViewModal', () => {
 
   it('sells weighed goods from their least amount on', async () => {
     const card = open(sweets);
-    expect([card.count(), ...card.button()]).toEqual(['0.3 кг', 'В корзину за 150 ₽', true]);
+    expect([card.count(), ...card.button()]).toEqual(['0.3 кг', 'В корзину за 99.9 ₽', true]);
     await card.tap(`.order ${less}`);
     expect([card.count(), ...card.button()]).toEqual(['0', 'В корзину за 0 ₽', false]);
     await card.tap(`.order ${more}`);

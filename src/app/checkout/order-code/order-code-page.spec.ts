@@ -20,16 +20,19 @@ describe('OrderCodePage', () => {
   const getCodeHtml = vi.fn();
   const openModal = vi.fn();
   const list = signal<SavedCard[]>([]);
+  /** What the platform knows. */
+  let saved: SavedCard[];
   let cartState: CartStateService;
 
   beforeEach(() => {
     getCodeHtml.mockReset().mockImplementation(async (_type, cardId) => [`code ${cardId ?? 'of the buyer'}`]);
     openModal.mockReset();
-    list.set([card('A'), card('B')]);
+    list.set([]);
+    saved = [card('A'), card('B')];
     const find = (id: unknown) => list().find((known) => known.id === id);
     const cards = {
       list,
-      load: async () => {},
+      load: async () => list.set(saved),
       cardListExists: () => list().length > 0,
       has: (id: unknown) => !!find(id),
       getTitle: (id: unknown) => find(id)?.card_number ?? '',

@@ -45,6 +45,7 @@ describe('OrderParamsAndPageService', () => {
     expect(defaults.getContactHeader()).toBe(contact);
     around.rules.ordersForDays = true;
     expect(defaults.getTimeHeader()).toBe('Дата');
+    expect(defaults.getAddressHeader()).toBe('Откуда заберете заказ');
   });
 
   it('tells who gets the order, and where', () => {

@@ -94,6 +94,10 @@ describe('ApiHelperService', () => {
       },
       timeoutSeconds: undefined,
     });
+    // An order that the kitchen takes its time to accept is no lost one.
+    answer({ success: true });
+    await api.post('shop-place-order', {});
+    expect(http.post).toHaveBeenLastCalledWith(expect.objectContaining({ timeoutSeconds: 60 }));
   });
 
   it.each([

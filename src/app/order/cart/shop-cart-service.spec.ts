@@ -129,6 +129,16 @@ describe('ShopCartService', () => {
     expect(service.getCart()).toMatchObject({ count: 1, sum: 410 });
   });
 
+  it('knows no calculated price any more for what has been chosen anew', async () => {
+    around.api.shopCalcCart.mockResolvedValue({ items: [{ product: burger, count: 1, amount: 290 }] });
+    const amounts = () => service.rows().map(({ product }) => product.amount);
+    service.add({ product: burger });
+    await service.remoteCalcCart();
+    expect(amounts()).toEqual([290]);
+    service.handleUpdateMetrics({ product: burger, modifiers });
+    expect(amounts()).toEqual([undefined]);
+  });
+
   it('takes products and choices as the replies have them, and keeps copies', () => {
     const salad = {
       id: 'salad',

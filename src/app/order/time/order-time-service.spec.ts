@@ -27,7 +27,7 @@ describe('OrderTimeService', () => {
   let orderTime: OrderTimeService;
 
   beforeEach(() => {
-    rulesOfBrand.platformNamesIntervals = false;
+    Object.assign(rulesOfBrand, { platformNamesIntervals: false, ordersForDays: false });
     api.deliveryInterval.mockReset();
     TestBed.configureTestingModule({
       providers: [
@@ -59,6 +59,16 @@ describe('OrderTimeService', () => {
     await orderTime.updateOrderTime({ isDelivery: false });
     expect(orderTime.checkDateOnCorrect(soon)).toBe(true);
     expect(orderTime.getNearestTimeValue(soon)).toBe(true);
+  });
+
+  it('proposes only a day on which the brand delivers', async () => {
+    rulesOfBrand.ordersForDays = true;
+    const interval_settings = {
+      interval_days: { friday: { available: true }, sunday: { available: false } },
+    };
+    settings.setData({ ...rules, delivery_type: 'interval', interval_settings });
+
+    expect((await orderTime.updateOrderTime({}))?.date).toEqual(new Date('2024-03-08T12:07:20'));
   });
 
   describe('for the brand with intervals of the platform', () => {
