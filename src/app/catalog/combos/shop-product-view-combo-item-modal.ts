@@ -4,7 +4,7 @@ import type { KitGroup, KitPart, ShopProduct } from '../../core/records/catalog'
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { modifiersOfPart, withoutModifiers } from '../../order/products/chosen-kit';
+import { hasModifiers, modifiersOfPart, withoutModifiers } from '../../order/products/chosen-kit';
 import { AppButton } from '../../ui/button/app-button';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { ShopProductKitItemComponent } from '../kits/shop-product-kit-item-component';
@@ -85,5 +85,3 @@ export class ShopProductViewComboItemModal {
     return this.sheet.close(this.part());
   }
 }
-
-const hasModifiers = ({ modifiers }: ShopProduct) => !!modifiers?.groups || !!modifiers?.single;

@@ -1,5 +1,5 @@
 import type { KitChoice, ShopProduct } from '../../core/records/catalog';
-import { kitForRequest, kitTotal, stillOffered } from './chosen-kit';
+import { firstKit, kitForRequest, kitTotal, stillOffered, withItem } from './chosen-kit';
 
 const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90 };
 const burger: ShopProduct = {
@@ -61,6 +61,20 @@ describe('a chosen kit', () => {
     ['with a dish that isn’t sold any more', { groups: { drink: chosen.groups['main'] } }, 500],
     ['without anything chosen', { groups: {} }, 500],
   ])('costs %s', (_name, choice, total) => expect(kitTotal(lunch, choice)).toBe(total));
+
+  it('has its dishes as the café suggests them, where nobody asks what is added', () => {
+    const modifiers = [{ id: 'medium' }, { id: 'rare' }];
+    const doneness = { id: 'doneness', name: 'Прожарка', minAmount: 1, maxAmount: 1, modifiers };
+    const steak: ShopProduct = { id: 'steak', name: 'Стейк', price: 900, modifiers: { groups: [doneness] } };
+    const main = { id: 'main', required: true, items: [steak, tea] };
+    const proposed = {
+      groups: {
+        main: { id: 'steak', modifiers: { single: {}, groups: { doneness: { medium: 1, rare: 0 } } } },
+      },
+    };
+    expect(firstKit({ ...lunch, kit: { groups: [main] } }, undefined)).toEqual(proposed);
+    expect(withItem({ groups: { main: { id: 'tea', modifiers: [] } } }, main, steak)).toEqual(proposed);
+  });
 
   it('starts anew where its dish is gone', () => {
     const earlier = { groups: { ...chosen.groups, drink: { id: 'coffee' }, soup: { id: 'borscht' } } };

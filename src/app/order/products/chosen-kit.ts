@@ -7,6 +7,7 @@ import type {
   ShopProduct,
 } from '../../core/records/catalog';
 import { flattened, modifiersFromReply, modifiersPrice } from './chosen-modifiers';
+import { firstValue, prepareModifiers } from './modifier-rules';
 
 type Kit = Pick<ShopProduct, 'kit'>;
 
@@ -33,7 +34,7 @@ export function stillOffered({ kit }: Kit, chosen: KitChoice | undefined): KitCh
 export function firstKit(product: Kit, before: KitChoice | undefined): KitChoice {
   if (before?.groups) return stillOffered(product, before);
   const needed = (product.kit?.groups ?? []).filter(({ required, items }) => required && items.length);
-  return { groups: Object.fromEntries(needed.map(({ id, items }) => [id, withoutModifiers(items[0])])) };
+  return { groups: Object.fromEntries(needed.map(({ id, items }) => [id, asProposed(items[0])])) };
 }
 
 /** No part that is needed is without a dish. */
@@ -47,10 +48,18 @@ export function isKitComplete({ kit }: Kit, chosen: KitChoice): boolean {
 export function withItem({ groups }: KitChoice, { id }: KitGroup, item: ShopProduct | null): KitChoice {
   const { [id]: before, ...others } = groups;
   if (!item) return { groups: others };
-  return { groups: { ...others, [id]: before?.id === item.id ? before : withoutModifiers(item) } };
+  return { groups: { ...others, [id]: before?.id === item.id ? before : asProposed(item) } };
 }
 
+export const hasModifiers = ({ modifiers }: ShopProduct) => !!modifiers?.groups || !!modifiers?.single;
+
 export const withoutModifiers = ({ id }: ShopProduct): KitPart => ({ id, modifiers: [] });
+
+/** With what the café suggests, where nobody asks what is added to the dish: the kitchen may need to know. */
+function asProposed(item: ShopProduct): KitPart {
+  if (!hasModifiers(item)) return withoutModifiers(item);
+  return { id: item.id, modifiers: firstValue(prepareModifiers(item.modifiers)) };
+}
 
 /** For one kit. What its dishes cost extra counts in whole roubles for each modifier. */
 export function kitTotal({ kit, price }: ShopProduct, chosen: KitChoice): number {
