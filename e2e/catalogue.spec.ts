@@ -109,13 +109,13 @@ test('the whole menu in one list follows the names of its categories, and they f
   await expect(marked).toHaveText('Супы');
 });
 
-test('of five hundred dishes only those near the screen are there', async ({ guest, page }) => {
+test('of six hundred dishes only those near the screen are there', async ({ guest, page }) => {
   await guest.visits('menu-in-one', 'long-menu');
   await guest.opensTheApp('/#/shop/category-list?isScrollToCategory=true&categoryId=desserts');
   await expect(page.locator('.active-slide')).toHaveText('Десерты');
   await expect(tile(page, 'Наполеон').first()).toBeInViewport();
   expect(await shown(page).locator('app-shop-product').count()).toBeLessThan(30);
-  await page.getByRole('button', { name: 'К чаю на вес' }).tap();
+  await page.getByRole('button', { name: 'К чаю на вес', exact: true }).tap();
   await expect(tile(page, 'Яблоки антоновка').first()).toBeInViewport();
 });
 

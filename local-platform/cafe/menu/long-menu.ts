@@ -1,6 +1,7 @@
 import type { Category, Dish } from './dish.ts';
 
-const size = 500;
+const size = 600;
+const partSize = 20;
 const styles = [
   'по-домашнему',
   'от шефа',
@@ -19,27 +20,36 @@ const styles = [
   'с секретом',
   'по рецепту бабушки из Тулы',
   'с огоньком',
+  'по-морски',
+  'под соусом',
 ];
 
-/** The café's own menu, and its dishes again and again in other styles, until there are 500 of them. */
+/** The café's own menu, and its dishes again in other styles: 600 of them in 40 categories. */
 export function lengthened(categories: Category[]): Category[] {
   let missing = size - categories.flatMap(({ dishes }) => dishes).length;
-  const additions = new Map<Category, Dish[]>();
+  const more = new Map<Category, Dish[]>();
   for (const [index, style] of styles.entries()) {
     for (const category of categories) {
-      const more = category.dishes.filter(({ kit }) => !kit).slice(0, missing);
-      missing -= more.length;
-      const inStyle = more.map((dish) => ({
+      const dishes = category.dishes.filter(({ kit }) => !kit).slice(0, missing);
+      missing -= dishes.length;
+      const inStyle = dishes.map((dish) => ({
         ...dish,
         id: `${dish.id}-${index + 1}`,
         name: `${dish.name} ${style}`,
         price: typeof dish.price === 'number' ? dish.price + 10 * (index + 1) : dish.price,
       }));
-      additions.set(category, [...(additions.get(category) ?? []), ...inStyle]);
+      more.set(category, [...(more.get(category) ?? []), ...inStyle]);
     }
   }
-  return categories.map((category) => ({
-    ...category,
-    dishes: [...category.dishes, ...(additions.get(category) ?? [])],
-  }));
+  return categories.flatMap((category) => {
+    const dishes = more.get(category) ?? [];
+    const parts = Array.from({ length: Math.ceil(dishes.length / partSize) }, (_, part) => ({
+      ...category,
+      id: `${category.id}-${part + 2}`,
+      name: `${category.name} ${part + 2}`,
+      parts: [],
+      dishes: dishes.slice(part * partSize, (part + 1) * partSize),
+    }));
+    return [category, ...parts];
+  });
 }

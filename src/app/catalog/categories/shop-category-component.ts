@@ -7,14 +7,13 @@ import { NavService } from '../../core/navigation/nav-service';
 import { ImageService } from '../../core/pictures/image-service';
 import type { ShopCategory } from '../../core/records/pages';
 import { TilePicture } from '../../ui/pictures/tile-picture';
-import { HighlightPipe } from '../search/highlight-pipe';
 
 const longestName = 30;
 
 /** A category of the catalogue: as a picture with its name ("retail"), or as a line of a list. A tap opens it. */
 @Component({
   selector: 'app-shop-category',
-  imports: [HighlightPipe, IonIcon, TilePicture],
+  imports: [IonIcon, TilePicture],
   template: `
     <button type="button" [class]="customerType()" (click)="onClick()">
       @if (customerType() === 'retail') {
@@ -26,11 +25,7 @@ const longestName = 30;
           }
         </span>
       }
-      <span
-        class="name"
-        [class.in-picture]="showsNameAsPicture && !picture()"
-        [innerHTML]="name() | highlight: search()"
-      ></span>
+      <span class="name" [class.in-picture]="showsNameAsPicture && !picture()">{{ name() }}</span>
       @if (customerType() === 'list' && !isRegisteredDesk()) {
         <ion-icon aria-hidden="true" [icon]="chevron" />
       }
@@ -46,7 +41,6 @@ export class ShopCategoryComponent {
 
   readonly category = input.required<ShopCategory>();
   readonly customerType = input.required<'retail' | 'list'>();
-  readonly search = input('');
   /** At a table the lines have no arrow. */
   readonly isRegisteredDesk = input(false);
 

@@ -9,11 +9,11 @@ const gaps = 44;
 /** How many products stand beside each other. With large type on a narrow phone each one has a row of its own. */
 @Injectable({ providedIn: 'root' })
 export class TileColumns {
-  private readonly page = inject(DOCUMENT).documentElement;
   private readonly platform = inject(PlatformService);
+  /** Read once: each reading has the browser style everything that a page has built so far. */
+  private readonly typeSize = parseFloat(getComputedStyle(inject(DOCUMENT).documentElement).fontSize) || 16;
 
   of(viewType: 'column' | 'row' | undefined): 1 | 2 {
-    const typeSize = parseFloat(getComputedStyle(this.page).fontSize) || 16;
-    return viewType === 'column' && this.platform.width >= 2 * leastWidth * typeSize + gaps ? 2 : 1;
+    return viewType === 'column' && this.platform.width >= 2 * leastWidth * this.typeSize + gaps ? 2 : 1;
   }
 }
