@@ -9,6 +9,7 @@ const mir: SavedCard = { id: 7, card_type: 'mir', card_number: '220070******4242
 
 describe('AcquiringCardsStore', () => {
   const loadAcquiringCard = vi.fn();
+  const deleteAcquiringCard = vi.fn();
   let logOut: () => void;
   let store: AcquiringCardsStore;
 
@@ -16,7 +17,7 @@ describe('AcquiringCardsStore', () => {
     loadAcquiringCard.mockReset().mockResolvedValue({ data: [visa, mir] });
     TestBed.configureTestingModule({
       providers: [
-        { provide: ApiService, useValue: { loadAcquiringCard } },
+        { provide: ApiService, useValue: { loadAcquiringCard, deleteAcquiringCard } },
         { provide: ForgetService, useValue: { onForgetBuyer: (forget: () => void) => (logOut = forget) } },
       ],
     });
@@ -57,6 +58,16 @@ describe('AcquiringCardsStore', () => {
     await store.load(true);
     expect(store.lastUsedCard()).toBeUndefined();
     expect(store.has(7)).toBe(false);
+  });
+
+  it('is told by the list whether a card whose deletion seems to have failed is still there', async () => {
+    const lost = new Error('offline');
+    deleteAcquiringCard.mockRejectedValue(lost);
+    await store.load();
+    await expect(store.delete('v')).rejects.toBe(lost);
+    loadAcquiringCard.mockResolvedValue({ data: [mir] });
+    await store.delete('v');
+    expect(store.list()).toEqual([mir]);
   });
 
   it('shows the next buyer no cards of this one', async () => {

@@ -41,8 +41,14 @@ export class AcquiringCardsStore {
 
   /** Rejects when the card is still there. */
   async delete(cardId: Id): Promise<void> {
-    await this.api.deleteAcquiringCard({ card_id: cardId });
-    this.answer.set(this.list().filter(({ id }) => !isSameId(id, cardId)));
+    try {
+      await this.api.deleteAcquiringCard({ card_id: cardId });
+      this.answer.set(this.list().filter(({ id }) => !isSameId(id, cardId)));
+    } catch (error) {
+      // Perhaps only the reply was lost.
+      await this.load(true);
+      if (this.has(cardId)) throw error;
+    }
   }
 
   use(cardId: Id) {

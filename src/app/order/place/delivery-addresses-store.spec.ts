@@ -7,6 +7,7 @@ import { DeliveryAddressesStore } from './delivery-addresses-store';
 
 describe('DeliveryAddressesStore', () => {
   const shippingAddressList = vi.fn();
+  const shippingAddressDelete = vi.fn();
   let forgetBuyer: () => void;
   let store: DeliveryAddressesStore;
 
@@ -14,7 +15,7 @@ describe('DeliveryAddressesStore', () => {
     shippingAddressList.mockReset();
     TestBed.configureTestingModule({
       providers: [
-        { provide: ApiService, useValue: { shippingAddressList } },
+        { provide: ApiService, useValue: { shippingAddressList, shippingAddressDelete } },
         {
           provide: ForgetService,
           useValue: { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) },
@@ -69,6 +70,17 @@ describe('DeliveryAddressesStore', () => {
     expect([store.getTitle(1), store.getTitle(2)]).toEqual(['', 'Орёл']);
     store.load();
     expect(shippingAddressList).toHaveBeenCalledTimes(2);
+  });
+
+  it('is told by the list whether an address whose deletion seems to have failed is still there', async () => {
+    const lost = new Error('offline');
+    shippingAddressDelete.mockRejectedValue(lost);
+    shippingAddressList.mockResolvedValue({ list: [{ id: 1, city: 'Тула' }] });
+    await store.load();
+    await expect(store.delete(1)).rejects.toBe(lost);
+    shippingAddressList.mockResolvedValue({ list: [] });
+    await store.delete(1);
+    expect(store.list).toEqual([]);
   });
 
   it('knows nothing of a buyer who has left', async () => {

@@ -32,8 +32,14 @@ export class DeliveryAddressesStore {
 
   /** Rejects when the address is still there. */
   async delete(id: Id): Promise<void> {
-    const { list } = await this.api.shippingAddressDelete({ id });
-    this.answer.set(list ?? []);
+    try {
+      const { list } = await this.api.shippingAddressDelete({ id });
+      this.answer.set(list ?? []);
+    } catch (error) {
+      // Perhaps only the reply was lost.
+      await this.load(true);
+      if (this.find(id)) throw error;
+    }
   }
 
   get list(): DeliveryAddress[] {
@@ -42,6 +48,10 @@ export class DeliveryAddressesStore {
 
   /** The address on one line. Empty while it isn't known. */
   getTitle(id: Id | null): string {
-    return this.addresses.prettyPrint(this.list.find((address) => isSameId(address.id, id)));
+    return this.addresses.prettyPrint(this.find(id));
+  }
+
+  private find(id: Id | null): DeliveryAddress | undefined {
+    return this.list.find((address) => isSameId(address.id, id));
   }
 }
