@@ -22,6 +22,20 @@ test('a new phone introduces itself, and keeps its name', async ({ guest, platfo
   expect(new Set(platform.heard.map(({ token }) => token))).toEqual(new Set([first.token]));
 });
 
+test('a new phone asks for its first page while the app is still on its way', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await page.route(/\/main-[\w-]{8}\.js$/, async (route) => {
+    await expect.poll(() => platform.bodies('main-page')).toEqual([{}]);
+    await route.continue();
+  });
+  await guest.opensTheApp('/?from=poster');
+  await guest.seesTheMainPage();
+  expect(platform.requests('app-start')).toHaveLength(1);
+});
+
 test('menus that are lost at the first start come by themselves', async ({ guest, platform, page }) => {
   const asUsual = await platform.refuse('main-menu', 'no connection');
   await guest.opensTheApp();

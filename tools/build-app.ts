@@ -1,6 +1,7 @@
 // The production build of the app, without a deployment: `node tools/build-app.ts`.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { build } from 'esbuild';
 import { buildWidgetEngine } from '../widget-engine/build.ts';
 import { root, run } from './run.ts';
 
@@ -19,7 +20,25 @@ export async function buildApp(): Promise<boolean> {
     const file = join(folder, name);
     writeFileSync(file, compileAtOnce + readFileSync(file, 'utf8'));
   }
+  const page = join(folder, 'index.html');
+  const script = await firstRequests();
+  writeFileSync(
+    page,
+    readFileSync(page, 'utf8').replace(/<!-- first requests.*?-->/, () => `<script>${script}</script>`),
+  );
   return true;
+}
+
+async function firstRequests(): Promise<string> {
+  const { outputFiles } = await build({
+    entryPoints: [join(root, 'src/app/shell/start/first-requests.ts')],
+    bundle: true,
+    minify: true,
+    write: false,
+    format: 'iife',
+    target: 'es2022',
+  });
+  return outputFiles[0].text.trim();
 }
 
 if (import.meta.main) process.exit((await buildApp()) ? 0 : 1);

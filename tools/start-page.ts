@@ -1,3 +1,4 @@
+import { platformAddress } from '../src/app/core/api/platform-request.ts';
 import type { Deployment } from '../src/app/core/deployment/deployment.ts';
 import { organizations as brands } from '../src/app/core/deployment/organizations.ts';
 import type { Organization } from '../src/app/core/records/start.ts';
@@ -51,10 +52,10 @@ window.BRAND_CARDS = { ${literal(organizationId)}: card };
 </script>`;
 
 /** What the first page talks to is called while the app's code is still on its way. */
-function connections({ apiProtocol, apiHost, pictureServiceAddress }: Deployment): string[] {
+function connections(deployment: Deployment): string[] {
   const link = (address: string, mode: string) =>
     URL.canParse(address) ? `<link rel="preconnect" href="${new URL(address).origin}"${mode}>` : '';
-  return [link(`${apiProtocol}://${apiHost}`, ' crossorigin'), link(pictureServiceAddress, '')];
+  return [link(platformAddress(deployment), ' crossorigin'), link(deployment.pictureServiceAddress, '')];
 }
 
 /** "lindqor-group-B1z93IzK.js" for the brand `lindqorGroup`. */

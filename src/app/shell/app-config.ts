@@ -10,6 +10,7 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { firstRepliesInterceptor } from '../core/api/first-replies-interceptor';
 import { networkStatusInterceptor } from '../core/api/network-status-interceptor';
 import { proxyFallbackInterceptor } from '../core/api/proxy-fallback-interceptor';
 import { AppErrorHandler } from '../core/platform/app-error-handler';
@@ -24,7 +25,9 @@ import { sheetScreens } from './sheet-screens';
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideHttpClient(withInterceptors([networkStatusInterceptor, proxyFallbackInterceptor])),
+    provideHttpClient(
+      withInterceptors([networkStatusInterceptor, proxyFallbackInterceptor, firstRepliesInterceptor]),
+    ),
     provideRouter(
       routes,
       withHashLocation(),

@@ -21,6 +21,7 @@ import { rulesOf, type Endpoint } from './endpoints';
 import { HttpService } from './http-service';
 import { isReplyLost } from './is-reply-lost';
 import { NetworkStateService } from './network-state-service';
+import { platformHeaders } from './platform-request';
 
 export interface CachedPost {
   url: Endpoint;
@@ -172,13 +173,7 @@ export class ApiHelperService extends InitializableService {
   }
 
   private getHttpHeaders(): Record<string, string> {
-    return {
-      Authorization: this.authService.getToken(),
-      OrganizationId: this.windowRef.ORGANIZATION_ID ?? '',
-      AppVersion: this.windowRef.APP_VERSION ?? '',
-      OsPlatform: this.platform.platform,
-      OsVersion: this.platform.version,
-    };
+    return platformHeaders(this.authService.getToken(), this.windowRef, this.platform);
   }
 
   private async receive<Reply>(endpoint: Endpoint, request: Promise<Reply>): Promise<Reply> {

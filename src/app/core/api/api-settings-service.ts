@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
 import { PreviewContextService } from '../platform/preview-context-service';
+import { platformAddress } from './platform-request';
 
 /** Where the platform API stands: the deployment says so, or the link to a preview. */
 @Injectable({ providedIn: 'root' })
@@ -19,6 +20,6 @@ export class ApiSettingsService {
   private chooseUrl(): string {
     const { API_URL, LIVERELOAD, DEPLOYMENT } = this.windowRef;
     if (API_URL && (this.platformService.isFromLocalWeb || LIVERELOAD)) return API_URL;
-    return this.preview.apiUrl ?? `${DEPLOYMENT?.apiProtocol ?? 'https'}://${DEPLOYMENT?.apiHost ?? ''}/`;
+    return this.preview.apiUrl ?? (DEPLOYMENT ? platformAddress(DEPLOYMENT) : '');
   }
 }

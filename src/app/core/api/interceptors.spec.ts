@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
 import type { Deployment } from '../deployment/deployment';
 import { DeviceNetworkService } from '../platform/device-network-service';
+import { type FirstReply, firstRepliesInterceptor } from './first-replies-interceptor';
 import { NetworkStateService } from './network-state-service';
 import { networkStatusInterceptor } from './network-status-interceptor';
 import { proxyFallbackInterceptor } from './proxy-fallback-interceptor';
@@ -34,7 +35,9 @@ describe('requests on their way to the platform', () => {
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
-        provideHttpClient(withInterceptors([networkStatusInterceptor, proxyFallbackInterceptor])),
+        provideHttpClient(
+          withInterceptors([networkStatusInterceptor, proxyFallbackInterceptor, firstRepliesInterceptor]),
+        ),
         provideHttpClientTesting(),
         {
           provide: DeviceNetworkService,
@@ -48,6 +51,7 @@ describe('requests on their way to the platform', () => {
   afterEach(() => {
     vi.useRealTimers();
     delete window.DEPLOYMENT;
+    delete window.FIRST_REPLIES;
   });
 
   describe('past a proxy that fails', () => {
@@ -124,6 +128,46 @@ describe('requests on their way to the platform', () => {
       ask('https://elsewhere.example/events');
       await vi.advanceTimersByTimeAsync(5000);
       expect(status()).toBe('Ok');
+    });
+  });
+
+  describe('that the start page has sent already', () => {
+    const url = `${proxy}main-page`;
+    const answer = async (status: number, body?: string) => ({ status, body });
+    const replyOf = (first: Partial<FirstReply>) => {
+      window.FIRST_REPLIES = [{ url, token: 'own', body: '{}', reply: answer(200, 'early'), ...first }];
+      const options = { headers: { Authorization: 'own' }, timeout: 30_000 };
+      return new Promise((resolve, reject) =>
+        TestBed.inject(HttpClient).post(url, {}, options).subscribe({ next: resolve, error: reject }),
+      );
+    };
+
+    it('are answered by its reply, once', async () => {
+      expect(await replyOf({})).toBe('early');
+      expect(window.FIRST_REPLIES).toEqual([]);
+    });
+
+    it.each<() => Partial<FirstReply>>([
+      () => ({ token: 'another' }),
+      () => ({ body: '{"city_id":"1"}' }),
+      () => ({ url: `${proxy}main-menu` }),
+      () => ({ reply: Promise.reject(new Error('lost')) }),
+    ])('go out where it asked for something else, or in vain: %s', async (first) => {
+      const reply = replyOf(first());
+      await vi.waitFor(() => http.expectOne(url).flush('later'));
+      expect(await reply).toBe('later');
+    });
+
+    it('go past a proxy that has failed', async () => {
+      const reply = replyOf({ reply: answer(502) });
+      await vi.waitFor(() => http.expectOne('https://direct.example/main-page').flush('direct'));
+      expect(await reply).toBe('direct');
+    });
+
+    it('are not waited for longer than for any other', async () => {
+      const reply = expect(replyOf({ reply: new Promise(() => {}) })).rejects.toThrow();
+      await vi.advanceTimersByTimeAsync(30_000);
+      await reply;
     });
   });
 });

@@ -1,3 +1,6 @@
+/** On a wider one the app stands in a frame, unless the brand wants it otherwise. */
+export const widestScreen = 800;
+
 /** The more special names first: most browsers also call themselves Chrome and Safari. */
 const browsers: [name: string, version: RegExp][] = [
   ['Yandex', /YaBrowser\/([\d.]+)/],
@@ -15,4 +18,15 @@ export function describeBrowser(userAgent: string): { name: string; version: str
     if (version) return { name, version };
   }
   return { name: '', version: '' };
+}
+
+/** Version of the operating system, as far as a browser tells: "Android 14", "17.5" on an iPhone. */
+export function systemVersion({ userAgent, oscpu }: { userAgent: string; oscpu?: string }): string {
+  const system = /\((.*?)\) (?:AppleWebKit|Gecko)/.exec(userAgent)?.[1] ?? '';
+  const parts = system.split('; ');
+  if (userAgent.includes('Android')) return parts[1] ?? '';
+  if (oscpu) return oscpu;
+  if (userAgent.includes('Windows')) return system;
+  const words = (parts.at(-1) ?? '').replace(' like Mac OS X', '').split(' ');
+  return (words.at(-1) ?? '').replaceAll('_', '.');
 }

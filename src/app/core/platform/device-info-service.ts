@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Device } from './phone-features';
+import { Device } from '@capacitor/device';
 
 @Injectable({ providedIn: 'root' })
 export class DeviceInfoService {

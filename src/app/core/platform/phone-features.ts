@@ -1,8 +1,6 @@
 import type { AppPlugin } from '@capacitor/app';
 import { AppWeb } from '@capacitor/app/dist/esm/web';
 import { registerPlugin } from '@capacitor/core';
-import type { DevicePlugin } from '@capacitor/device';
-import { DeviceWeb } from '@capacitor/device/dist/esm/web';
 import type { NetworkPlugin } from '@capacitor/network';
 import { NetworkWeb } from '@capacitor/network/dist/esm/web';
 import type { PreferencesPlugin } from '@capacitor/preferences';
@@ -13,7 +11,6 @@ import { PreferencesWeb } from '@capacitor/preferences/dist/esm/web';
  * fetch those one after the other while the guest waits.
  */
 export const App = registerPlugin<AppPlugin>('App', { web: () => new AppWeb() });
-export const Device = registerPlugin<DevicePlugin>('Device', { web: () => new DeviceWeb() });
 export const Network = registerPlugin<NetworkPlugin>('Network', { web: () => new NetworkWeb() });
 export const Preferences = registerPlugin<PreferencesPlugin>('Preferences', {
   web: () => new PreferencesWeb(),

@@ -1,7 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { App, Device } from './phone-features';
-import { describeBrowser } from './browser';
+import { Device } from '@capacitor/device';
+import { App } from './phone-features';
+import { describeBrowser, systemVersion, widestScreen } from './browser';
 import { GLOBAL_WINDOW } from './global-window';
 import { InitializableService } from './initializable-service';
 
@@ -14,7 +15,7 @@ export class PlatformService extends InitializableService {
     this.rotations();
     return { width: this.windowRef.innerWidth, height: this.windowRef.innerHeight };
   });
-  private readonly maxWidth = signal(800);
+  private readonly maxWidth = signal(widestScreen);
   private readonly browser = describeBrowser(this.windowRef.navigator.userAgent);
 
   /** "ios" or "android" in the phone shell, "web" in every browser. */
@@ -25,7 +26,7 @@ export class PlatformService extends InitializableService {
   readonly browserName = this.browser.name;
   readonly browserVersion = this.browser.version;
   /** Version of the operating system. */
-  version = '';
+  version = systemVersion(this.windowRef.navigator);
   appVersion = this.windowRef.APP_VERSION ?? '';
 
   constructor() {
@@ -65,8 +66,10 @@ export class PlatformService extends InitializableService {
 
   override async doInit() {
     try {
-      this.version = (await Device.getInfo()).osVersion;
-      if (this.isNativePlatform()) this.appVersion = (await App.getInfo()).version;
+      if (this.isNativePlatform()) {
+        this.version = (await Device.getInfo()).osVersion;
+        this.appVersion = (await App.getInfo()).version;
+      }
     } catch (error) {
       console.warn('The device tells nothing about itself', error);
     }

@@ -3,17 +3,13 @@ import { readJson } from '../outside/read-json';
 import type { Organization } from '../records/start';
 import { GLOBAL_WINDOW } from './global-window';
 import { PreviewHosts } from './preview-hosts';
+import { previewNames } from './preview-names';
 import { TabStore } from './tab-store';
 import { UrlParseService } from './url-parse-service';
 
-/**
- * What the page address of a preview may settle: who the guest is (`t`, an access token), where the platform stands
- * (`p` protocol, `h` host and path, `port`), where marketing events go, and the organisation.
- */
-const names = ['t', 'p', 'h', 'port', 'orvik_api_url', 'o'] as const;
 const addressParts = ['p', 'h', 'port'] as const;
 
-type Choices = Partial<Record<(typeof names)[number], string>>;
+type Choices = Partial<Record<(typeof previewNames)[number], string>>;
 
 const tabKey = 'preview';
 
@@ -64,7 +60,7 @@ export class PreviewContextService {
   }
 
   private readAddress(): Choices {
-    const named = names.map((name) => [name, this.urlParseService.getQueryParam(name)] as const);
+    const named = previewNames.map((name) => [name, this.urlParseService.getQueryParam(name)] as const);
     return Object.fromEntries(
       named.filter(([name, value]) => (name === 't' ? isUsableToken(value) : value)),
     ) as Choices;

@@ -21,6 +21,7 @@ import { StorageService } from '../../core/storage/storage-service';
 import { STORAGE_PREFIX } from '../../core/storage/storage-prefix';
 import { TextGroup, VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { appStartRequest } from './app-start-request';
 
 /**
  * Loads the settings of the organisation ("app-start") and spreads them over the stores: first the stored copy,
@@ -138,16 +139,6 @@ export class AppStartSettings {
   }
 
   private request(): AppStartRequest {
-    return {
-      token: this.auth.getToken(),
-      os_platform: this.platform.platform,
-      os_version: this.platform.version,
-      app_version: this.windowRef.APP_VERSION,
-      width: this.platform.width,
-      height: this.platform.height,
-      browser_name: this.platform.browserName,
-      browser_version: this.platform.browserVersion,
-      is_support_command_alive: !this.platform.isIos,
-    };
+    return appStartRequest(this.auth.getToken(), this.windowRef.APP_VERSION, this.platform);
   }
 }

@@ -1,0 +1,64 @@
+import type { FirstReply } from '../../core/api/first-replies-interceptor';
+import { platformAddress, platformHeaders } from '../../core/api/platform-request';
+import type { Endpoint } from '../../core/api/endpoints';
+import { describeBrowser, systemVersion, widestScreen } from '../../core/platform/browser';
+import { previewNames } from '../../core/platform/preview-names';
+import { newGuid } from '../../core/storage/new-guid';
+import { appStartRequest } from './app-start-request';
+
+/*
+ * Stands in the start page, before the app's own code. A new device can show nothing without the settings and the main
+ * page from the platform, so both are asked for while that code is still on its way. Where anything is out of the
+ * ordinary the app asks by itself.
+ */
+
+function askAhead() {
+  const { DEPLOYMENT, ORGANIZATIONS, APP_VERSION, location, navigator } = window;
+  const isOrdinary =
+    DEPLOYMENT &&
+    !window.API_URL &&
+    JSON.parse(ORGANIZATIONS).length === 1 &&
+    // Neither a preview, which this tab may remember, nor the phone's own app.
+    !previewNames.some((name) => new URLSearchParams(location.search).has(name)) &&
+    !sessionStorage.length &&
+    !('Capacitor' in window);
+  const tokenKey = `${window.ORGANIZATION_ID}_token`;
+  if (!isOrdinary || localStorage.getItem(tokenKey) !== null) return;
+
+  const token = newGuid();
+  localStorage.setItem(tokenKey, token);
+  const { name: browserName, version: browserVersion } = describeBrowser(navigator.userAgent);
+  const device = {
+    platform: 'web',
+    version: systemVersion(navigator),
+    width: Math.min(window.innerWidth, widestScreen),
+    height: window.innerHeight,
+    browserName,
+    browserVersion,
+  };
+  const headers = { ...platformHeaders(token, window, device), 'Content-Type': 'application/json' };
+  const post = async (url: string, body: string) => {
+    const response = await fetch(url, { method: 'POST', headers, body });
+    const { ok, status } = response;
+    return { status, body: ok ? ((await response.json()) as unknown) : null };
+  };
+  const replies: FirstReply[] = (window.FIRST_REPLIES = []);
+  const ask = (endpoint: Endpoint, request: object, before?: Promise<unknown>) => {
+    const url = platformAddress(DEPLOYMENT) + endpoint;
+    const body = JSON.stringify(request);
+    const reply = Promise.resolve(before).then(() => post(url, body));
+    // Whoever takes it hears of a failure.
+    reply.catch(() => {});
+    replies.push({ url, token, body, reply });
+    return reply;
+  };
+  const settings = ask('app-start', appStartRequest(token, APP_VERSION, device));
+  // The platform doesn't know the device before.
+  if (/^(#\/?(main)?)?$/.test(location.hash)) void ask('main-page', {}, settings);
+}
+
+try {
+  askAhead();
+} catch {
+  // A browser that keeps nothing for a site.
+}
