@@ -52,6 +52,8 @@ describe('ShopProductInfoComponent', () => {
       show(product).element.querySelector('.product-description')!.innerHTML;
     expect(description({ description: '<b>Сыр</b><script>alert(1)</script>' })).toBe('<b>Сыр</b>');
     TestBed.resetTestingModule();
+    expect(description({ description: '', price_factor: 100, price_unit: 'г' })).toBe('100 г');
+    TestBed.resetTestingModule();
     expect(description({ description: '', price_factor: '350 г' })).toBe('350 г');
   });
 });

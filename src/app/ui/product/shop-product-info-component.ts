@@ -50,6 +50,12 @@ export class ShopProductInfoComponent {
     return (images_url ?? [image_url]).map(resize).filter((address) => address !== null);
   });
 
+  /** For so much the price counts: "100 г". */
+  protected readonly size = computed(() => {
+    const { price_factor, price_unit } = this.product();
+    return [price_factor, price_unit].filter(Boolean).join(' ');
+  });
+
   constructor() {
     effect(() => {
       if (this.pictures().length > 1) void loadSlides();
