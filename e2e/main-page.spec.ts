@@ -173,6 +173,26 @@ test('a slider that takes the place of another one slides in its own way', async
   await expect(pictures.last()).toHaveCSS('width', '390px');
 });
 
+test('a guest who comes back finds the slides in their place', async ({ guest, page }) => {
+  await guest.opensTheApp();
+  const slide = page.locator('main-page-block-image-slider swiper-slide').first();
+  await expect(slide).toHaveCSS('width', /\d{3}/);
+  await page.evaluate(() => (location.hash = '#/sale_point/list'));
+  await expect(page.locator('app-main')).toHaveCount(0);
+
+  const heights = await page.evaluate(async () => {
+    const heights: number[] = [];
+    history.back();
+    while (heights.length < 10) {
+      await new Promise(requestAnimationFrame);
+      const slider = document.querySelector<HTMLElement>('main-page-block-image-slider');
+      if (slider?.offsetHeight) heights.push(slider.offsetHeight);
+    }
+    return heights;
+  });
+  expect(new Set(heights).size).toBe(1);
+});
+
 test('without an answer the page says what is wrong, and the guest can try again', async ({
   guest,
   platform,

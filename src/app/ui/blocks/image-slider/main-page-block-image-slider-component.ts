@@ -99,7 +99,8 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   }
 
   private async show(container: SwiperContainer) {
-    if (!(await loadSlides())) return;
+    // Without a wait where there is nothing to wait for: until it begins to slide, nothing of it can be seen.
+    if (!customElements.get('swiper-container') && !(await loadSlides())) return;
     // Of a page that the guest has left meanwhile, it is still a plain element.
     customElements.upgrade(container);
     if (container.swiper) return container.swiper.update();
