@@ -80,6 +80,8 @@ class Guest {
 
   /** Pulls a sheet down with a finger, as one does to close it. */
   async swipesAway(sheet: Locator) {
+    // It follows a finger once it is up. That is also when its handle is hidden from screen readers.
+    await sheet.locator('.modal-handle[aria-hidden]').waitFor({ state: 'attached' });
     await this.pullsDown(sheet.locator('.modal-wrapper'));
   }
 
