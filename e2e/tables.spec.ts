@@ -131,8 +131,11 @@ test.describe('at a table', () => {
     await answer(page, 'ОК');
     await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
 
+    await platform.change<CalcCartReply>('shop-calc-cart', ({ items }) => {
+      for (const dish of items) dish.amount = 777;
+    });
     await orders(page, 'Салаты', 'Цезарь с цыплёнком');
-    await expect(page.locator('app-shop-order')).toContainText(/1X\d+/);
+    await expect(page.locator('app-shop-order')).toContainText('1X777');
     await answer(page, 'Отмена');
     expect(platform.requests('shop-edit-order')).toEqual([]);
     await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();

@@ -9,6 +9,7 @@ import {
   untracked,
 } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { amountOf, rounded } from '../../core/formatting/hundredths';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { NavService } from '../../core/navigation/nav-service';
@@ -16,7 +17,6 @@ import { BusyAction } from '../../core/requests/guards';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
-import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { CartReadiness } from '../../order/cart/cart-readiness';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CartStore } from '../../order/params/cart-store';
@@ -80,7 +80,6 @@ export class ShopOrderPage {
   private readonly cartStore = inject(CartStore);
   private readonly changes = inject(OrderParamsChanges);
   private readonly mobileOrder = inject(MobileOrderService);
-  private readonly orderCart = inject(OrderCartStateService);
   private readonly orderState = inject(OrderStateService);
   private readonly orvik = inject(OrvikIntegrationService);
   private readonly readiness = inject(CartReadiness);
@@ -101,7 +100,14 @@ export class ShopOrderPage {
   /** What is ordered joins the open order of the table, and is paid with it. */
   protected readonly isOrderOfTable = computed(() => this.orderState.isOrderOfTable);
 
-  protected readonly entries = computed(() => Object.values(this.orderCart.products));
+  protected readonly dishes = computed(() =>
+    this.cart.prepareItemsForCart().map(({ product, count, sum }) => ({
+      name: product.name,
+      count,
+      // As the guest has chosen it, with its size and all that was added.
+      price: rounded(amountOf(product.amount ?? sum) / count),
+    })),
+  );
   protected readonly isCartEmpty = computed(() => this.readiness.obstacle() === 'empty');
   protected readonly isTimeShown = computed(
     () => this.shownTime.isShown || (this.changes.isChangingPlace() && this.shownTime.isShownByShop),
