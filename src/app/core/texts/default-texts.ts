@@ -89,7 +89,7 @@ export const defaultTexts: Readonly<Record<string, string>> = {
 
   'order.changed.header': 'Заказ не отправлен',
   'order.changed.message': 'Он изменился после нажатия кнопки. Проверьте его и оформите ещё раз.',
-  'order.changed.sumMessage': 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
+  'order.changed.sumMessage': 'Его цена или условия изменились. Проверьте его и оформите ещё раз.',
   'order.lostReply.header': 'Связь прервалась',
   'order.lostReply.message':
     'Заказ мог дойти до кафе. Прежде чем оформлять его ещё раз, проверьте, нет ли его среди ваших покупок.',

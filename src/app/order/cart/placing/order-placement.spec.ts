@@ -117,19 +117,19 @@ describe('placing an order', () => {
         around.api.shopCalcCart.mockResolvedValue({ paymentAmount: '135.10', canOrder: true });
       },
       keepsCart: true,
-      says: 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
+      says: 'Его цена или условия изменились. Проверьте его и оформите ещё раз.',
     },
     {
       name: 'an order of something that is sold out by now',
       when: () => around.api.shopCalcCart.mockResolvedValue({ canOrder: false }),
       keepsCart: true,
-      says: 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
+      says: 'Его цена или условия изменились. Проверьте его и оформите ещё раз.',
     },
     {
       name: 'an order whose promo code is over by now',
       when: () => around.api.shopCalcCart.mockResolvedValue({ errorMessages: ['Промокод истёк'] }),
       keepsCart: true,
-      says: 'Изменилась его цена или наличие блюд. Проверьте заказ и оформите его ещё раз.',
+      says: 'Его цена или условия изменились. Проверьте его и оформите ещё раз.',
     },
     {
       name: 'an order whose price nobody tells any more',
