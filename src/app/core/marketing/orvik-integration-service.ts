@@ -49,7 +49,7 @@ export class OrvikIntegrationService {
 
   constructor() {
     this.subscribeToEvents();
-    this.listenToWidgets();
+    this.initWidgetJs();
     inject(DestroyRef).onDestroy(() => this.sources.abort());
   }
 
@@ -89,7 +89,7 @@ export class OrvikIntegrationService {
     this.windowRef.addEventListener('beforeunload', () => report('ecom_close'), { signal });
   }
 
-  private listenToWidgets() {
+  private initWidgetJs() {
     this.widgets.reportTo((name, payload) => this.dispatchEvent(name, payload));
     (this.windowRef.ecom ??= {}).getSessionKey = () => this.getSessionKey();
   }
