@@ -32,14 +32,14 @@ describe('CustomerInfoModal', () => {
   async function open() {
     const modal = TestBed.createComponent(CustomerInfoModal);
     await modal.whenStable();
-    const field = (type: string): HTMLInputElement =>
-      modal.nativeElement.querySelector(`input[type=${type}]`);
+    const field = (type: string, index = 0): HTMLInputElement =>
+      modal.nativeElement.querySelectorAll(`input[type=${type}]`)[index];
     return {
       canApply: () => !modal.nativeElement.querySelector('button[type=submit]').disabled,
       phone: () => field('tel').value,
-      fill: async (type: string, text: string) => {
-        field(type).value = text;
-        field(type).dispatchEvent(new Event('input'));
+      fill: async (type: string, text: string, index = 0) => {
+        field(type, index).value = text;
+        field(type, index).dispatchEvent(new Event('input'));
         await modal.whenStable();
       },
       apply: async () => {
@@ -65,6 +65,20 @@ describe('CustomerInfoModal', () => {
       '79991234567',
     ]);
     expect(sheet.close).toHaveBeenCalledWith(true);
+  });
+
+  it('takes every part of the name over into the order', async () => {
+    TestBed.inject(ShopSettingsStore).setData({
+      customer_surname_is_active: true,
+      customer_name_is_active: true,
+      customer_middle_name_is_active: true,
+    });
+    const form = await open();
+    for (const [index, text] of ['Лисицына', 'Анна', 'Ильинична'].entries()) {
+      await form.fill('text', text, index);
+    }
+    await form.apply();
+    expect(customer.getFullName()).toBe('Лисицына Анна Ильинична');
   });
 
   it('asks the platform nothing when only the phone is another one', async () => {

@@ -120,6 +120,7 @@ describe('what the platform is told', () => {
     around.api.loadAcquiringCard.mockResolvedValue({ data: [{ id: 'card-2' }] });
     await TestBed.inject(AcquiringCardsStore).load();
     expect(requests.placeOrder([])).not.toHaveProperty('card_id');
+    expect(requests.placeOrder([]).allowCardBinding).toBe(false);
   });
 
   it('about the money for a table: the bill comes at the end, and no card is charged before', () => {

@@ -100,15 +100,19 @@ describe('ChooseAddressService', () => {
       expect(around.settings.get('lastDeliveryAddresses')).toBeUndefined();
     });
 
-    it('is settled by the last choice, whichever answer comes last', async () => {
-      let answerFirst!: (reply: object) => void;
-      getNearestSalePoint.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
+    it.each([
+      ['answer', async () => ({ result: { id: 5 } })],
+      ['failure', () => Promise.reject(offline)],
+    ])('is settled by the last choice, whichever %s comes last', async (_, first) => {
+      let answerFirst!: () => void;
+      const late = new Promise<void>((resolve) => (answerFirst = resolve));
+      getNearestSalePoint.mockImplementationOnce(() => late.then(first));
       getNearestSalePoint.mockResolvedValueOnce(nearest);
-      const first = choose.setDeliveryAddress({ id: 1 });
+      const before = choose.setDeliveryAddress({ id: 1 });
       await choose.setDeliveryAddress(address);
-      answerFirst({ result: { id: 5 } });
+      answerFirst();
 
-      expect(await first).toBe(false);
+      expect(await before).toBe(false);
       expect([place.deliveryAddressId, place.deliverySalePointId]).toEqual([3, 7]);
     });
 

@@ -100,6 +100,12 @@ describe('placing an order', () => {
       says: 'Связь прервалась',
     },
     {
+      name: 'an order while another tab waits for the answer to one',
+      when: () => around.settings.set('isOrderOnItsWay', 'true'),
+      keepsCart: true,
+      says: 'Связь прервалась',
+    },
+    {
       name: 'an order that would go to the former address',
       when: () => around.statefull.settled.mockResolvedValue(false),
       keepsCart: true,
