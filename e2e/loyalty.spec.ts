@@ -170,6 +170,18 @@ test('bonuses go to the friend whose number stands there, and once', async ({ gu
   await expect(page.getByRole('button', { name: 'Пригласить друга' })).toBeVisible();
   await expect(sum).toHaveCount(0);
 
+  // The answer about a number that doesn't stand there any more.
+  const later = await platform.hold('max-bonus-for-present');
+  const asked = platform.requests('max-bonus-for-present').length;
+  await number.fill('9160000001');
+  await expect.poll(() => platform.requests('max-bonus-for-present').length).toBe(asked + 1);
+  await number.press('Backspace');
+  const isAnswered = page.waitForResponse(/max-bonus-for-present/);
+  await later();
+  await isAnswered;
+  await page.waitForTimeout(300);
+  await expect(sum).toHaveCount(0);
+
   await number.fill('9160000001');
   await sum.fill('15');
   const isConnected = await platform.refuse('present-bonus', 'no connection');

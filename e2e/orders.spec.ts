@@ -136,6 +136,7 @@ test('what changes in one tab is the same in the other: the order goes where bot
   await page.getByRole('group', { name: 'Капучино' }).getByRole('button', { name: 'Больше' }).tap();
   await other.bringToFront();
   await expect(other.locator('app-order-totals')).toContainText(/Позиций:\s*4/);
+  await expect(placeOrder(other)).toContainText('1029');
   await expect(other.getByLabel('Комментарий к заказу')).toHaveValue('Домофон не работает');
 });
 

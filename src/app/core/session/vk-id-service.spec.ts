@@ -88,6 +88,9 @@ describe('VkIdService', () => {
     await expect(service.auth(state)).resolves.toBeUndefined();
     login.mockRejectedValueOnce({ code: 103 });
     await expect(service.auth(state)).rejects.toEqual({ code: 103 });
+    login.mockResolvedValueOnce({ code: 'c', state: 'ours', device_id: 'd' });
+    const payload = { code: 'c', state: 'ours', device_id: 'd', type: 'code_v2' };
+    await expect(service.auth(state)).resolves.toEqual({ ...payload, redirectURI: 'https://cafe.example/' });
     login.mockResolvedValueOnce({ code: 'c', state: 'theirs', device_id: 'd' });
     await expect(service.auth(state)).rejects.toThrow();
   });
