@@ -111,6 +111,23 @@ describe('OrderCodeService', () => {
     expect(error).toHaveBeenCalledOnce();
   });
 
+  it('shows the codes of the device while the platform takes its time, and waits where there are none', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    let answer!: (reply: object) => void;
+    generateCode.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const kept = [{ type: 1, order_code: '111', expired_at: '2024-03-05' }];
+    get.mockResolvedValueOnce({ value: JSON.stringify(kept) });
+    const shown = codes.getCodeHtml(1);
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(await shown).toEqual(['111']);
+
+    const awaited = codes.getCodeHtml(1);
+    await vi.advanceTimersByTimeAsync(3000);
+    answer({ success: true, order_code: '222' });
+    expect(await awaited).toEqual(['222']);
+  });
+
   it('renews the codes for later without a word', async () => {
     generateCode.mockRejectedValue({ error_description: 'Нет связи' });
     await codes.getNewOfflineOrderCode();

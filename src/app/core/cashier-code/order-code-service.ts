@@ -5,13 +5,17 @@ import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import type { OrderCode, OrderCodeReply } from '../records/buyer';
 import type { Id } from '../records/common';
+import { waitAtMost } from '../requests/guards';
 import { AuthService } from '../session/auth-service';
 import { StorageService } from '../storage/storage-service';
 import { drawCode } from './code-pictures';
 
+/** At the counter others stand behind the guest. */
+const patience = 3000;
+
 /**
- * The codes by which a buyer is known, or pays, at the counter. Each request gives a fresh one. When it fails, the common
- * codes that the device has kept still serve; without them the guest reads why, and there are no codes.
+ * The codes by which a buyer is known, or pays, at the counter. Each request gives a fresh one. When it fails or takes
+ * long, the common codes that the device has kept still serve; without them the guest reads why, and there are no codes.
  */
 @Injectable({ providedIn: 'root' })
 export class OrderCodeService {
@@ -28,10 +32,14 @@ export class OrderCodeService {
 
   /** The type counts for a single code; codes that come as a list each have their own. */
   async getCommonCodeHtml(type: number): Promise<string[]> {
+    const fresh = this.getFreshCodeHtml(type);
+    // It may still fail while the kept codes are on show.
+    fresh.catch(() => {});
     try {
-      const reply = await this.api.generateCode({ card_payment: false }, true);
-      if (reply.list) this.keepForOffline(reply.list);
-      return await this.draw(reply, type);
+      const inTime = await waitAtMost(patience, fresh);
+      if (inTime) return inTime;
+      const kept = await this.getKeptCodeHtml();
+      return kept.length ? kept : await fresh;
     } catch (error) {
       const kept = await this.getKeptCodeHtml();
       if (!kept.length) await this.tellWhy(error);
@@ -72,6 +80,12 @@ export class OrderCodeService {
     } catch (error) {
       console.warn('The codes on the device are not renewed', error);
     }
+  }
+
+  private async getFreshCodeHtml(type: number): Promise<string[]> {
+    const reply = await this.api.generateCode({ card_payment: false }, true);
+    if (reply.list) this.keepForOffline(reply.list);
+    return this.draw(reply, type);
   }
 
   private async tellWhy(error: unknown) {
