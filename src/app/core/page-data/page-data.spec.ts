@@ -25,6 +25,15 @@ describe('PageData', () => {
     expect(page.hasFailed()).toBe(false);
   });
 
+  it('asks once for all who want it refreshed in the same moment, and again later', async () => {
+    const request = vi.fn(async () => ({ name: 'newer' }));
+    const page = new PageData({ name: '' }, request);
+    await Promise.all([page.refresh(), page.refresh()]);
+    expect([page.content().name, request.mock.calls.length]).toEqual(['newer', 1]);
+    await page.refresh();
+    expect(request).toHaveBeenCalledTimes(2);
+  });
+
   it('lets the newest of overlapping loads decide', async () => {
     const answers: ((content: { name: string }) => void)[] = [];
     const page = new PageData({ name: '' }, () => new Promise((resolve) => answers.push(resolve)));

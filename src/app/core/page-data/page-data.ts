@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { idle } from '../platform/idle';
 
 /**
  * What a page shows, and the way to load it anew. The page reads `content()`; a reload replaces it in one step.
@@ -9,6 +10,7 @@ import { signal } from '@angular/core';
 export class PageData<Content extends object> {
   private runs = 0;
   private shownRun = 0;
+  private nextRefresh?: Promise<void>;
   private readonly current;
   private readonly failed = signal(false);
   readonly content;
@@ -32,13 +34,12 @@ export class PageData<Content extends object> {
     return this.runAloud(true);
   }
 
-  /** For a page that is there already, without being asked to: when it fails, the guest has lost nothing. */
-  async refresh(): Promise<void> {
-    try {
-      await this.run(true);
-    } catch (error) {
-      console.warn('A page could not be refreshed', error);
-    }
+  /**
+   * For a page that is there already, without being asked to: when it fails, the guest has lost nothing. It begins when
+   * the page has been drawn; whoever asks until then has asked for the same.
+   */
+  refresh(): Promise<void> {
+    return (this.nextRefresh ??= this.refreshWhenIdle());
   }
 
   /** Shows content that came another way, such as a stored reply. Loads that are under way change nothing then. */
@@ -49,6 +50,16 @@ export class PageData<Content extends object> {
   /** Adds what arrives after the page is there already. */
   update(change: Partial<Content>) {
     this.current.update((content) => ({ ...content, ...change }));
+  }
+
+  private async refreshWhenIdle() {
+    await idle();
+    this.nextRefresh = undefined;
+    try {
+      await this.run(true);
+    } catch (error) {
+      console.warn('A page could not be refreshed', error);
+    }
   }
 
   private async runAloud(isReload: boolean) {
