@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { CalcCartRequest } from '../src/app/core/records/cart.ts';
+import type { ProductRecord } from '../src/app/core/records/catalog.ts';
 import type { OrderHistoryItem } from '../src/app/core/records/history.ts';
 import { expect, test } from './guest.ts';
 
@@ -6,6 +8,8 @@ const cards = (page: Page) => page.locator('app-purchase-card');
 
 const cartOf = async (stored: Promise<string | null>) =>
   Object.keys(JSON.parse(String(await stored)).products);
+
+const size = (feature_id: string, is_default: boolean) => ({ feature_id, is_default, price_diff: 0 });
 
 test.beforeEach(({ guest }) => guest.isLoggedIn());
 
@@ -62,7 +66,10 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   platform,
   page,
 }) => {
-  await platform.change<{ skippedProducts: object[] }>('copy-order', (reply) => {
+  await platform.change<{ cart: object[]; skippedProducts: object[] }>('copy-order', (reply) => {
+    const [pizza] = reply.cart as { product: ProductRecord }[];
+    pizza.product.features = { small: size('small', true), large: size('large', false) };
+    Object.assign(pizza, { feature_id: 'large' });
     reply.skippedProducts.push({});
   });
   await guest.opensTheApp('/#/purchase/list');
@@ -73,6 +80,8 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   await expect(page).toHaveURL(/shop\/cart/);
   expect(platform.bodies('copy-order')).toEqual([{ order_id: expect.any(Number) }]);
   await expect.poll(() => cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
+  const [{ items }] = platform.bodies('shop-calc-cart') as CalcCartRequest[];
+  expect(items[0]).toMatchObject({ id: 'margherita', feature_id: 'large' });
 
   const nothingLeft = { success: true, cart: [], skippedProducts: [{}] };
   const asUsual = await platform.refuse('copy-order', { json: nothingLeft });

@@ -166,6 +166,7 @@ describe('CartStore', () => {
     it.each<[string, Partial<DeliveryPaymentGroup>, string[]]>([
       ['a list of sale points', { sale_point_ids: [4, 5] }, ['100', '200']],
       ['sale points as an object', { sale_point_ids: { a: 5 } }, ['100', '200']],
+      ['a condition of its own', { condition: { takeaway: { card_offline: true } } }, ['300']],
       ['other sale points', { sale_point_ids: [4] }, []],
       ['no condition for the order type', { condition: { delivery: { cash: true } } }, []],
       ['no conditions', { condition: undefined }, []],
