@@ -140,7 +140,9 @@ test('without the platform the cart is there and says why it can’t be ordered'
   await expect(sizes.getByRole('status')).toHaveText(['1', '2']);
   await sizes.last().getByRole('button', { name: 'Меньше' }).tap();
   await expect(sizes.getByRole('status')).toHaveText(['1', '1']);
-  for (const size of [sizes.last(), sizes]) await size.getByRole('button', { name: 'Меньше' }).tap();
+  await sizes.last().getByRole('button', { name: 'Меньше' }).tap();
+  await expect(sizes).toHaveCount(1);
+  await sizes.getByRole('button', { name: 'Меньше' }).tap();
 
   await asUsual();
   await rowOf(page, 'Сырники').getByRole('button', { name: 'Меньше' }).tap();
