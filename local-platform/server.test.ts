@@ -36,6 +36,12 @@ test('an order paid at the counter stands in the history, and its bonuses are go
   equal((await ask('buyer-info'))['balance_total'], balance_total - 100);
 });
 
+test('an order is ready at the time that the guest has chosen', async () => {
+  const ask = await demoGuest();
+  const placed = await ask('shop-place-order', { ...order, payment_type: '100', date: '2027-3-5 9:05' });
+  equal(placed['shipping_date'], '2027-03-05 09:05:00');
+});
+
 test('an order paid online counts from the moment the bank has said yes', async () => {
   const ask = await demoGuest();
   const newest = async () => (await ask('order-list'))['list'][0].id;
