@@ -69,7 +69,7 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   await platform.change<{ cart: object[]; skippedProducts: object[] }>('copy-order', (reply) => {
     const [pizza] = reply.cart as { product: ProductRecord }[];
     pizza.product.features = { small: size('small', true), large: size('large', false) };
-    Object.assign(pizza, { feature_id: 'large' });
+    Object.assign(pizza, { feature_id: 'large', count: 3 });
     reply.skippedProducts.push({});
   });
   await guest.opensTheApp('/#/purchase/list');
@@ -81,7 +81,7 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   expect(platform.bodies('copy-order')).toEqual([{ order_id: expect.any(Number) }]);
   await expect.poll(() => cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
   const [{ items }] = platform.bodies('shop-calc-cart') as CalcCartRequest[];
-  expect(items[0]).toMatchObject({ id: 'margherita', feature_id: 'large' });
+  expect(items[0]).toMatchObject({ id: 'margherita', feature_id: 'large', count: 3 });
 
   const nothingLeft = { success: true, cart: [], skippedProducts: [{}] };
   const asUsual = await platform.refuse('copy-order', { json: nothingLeft });
