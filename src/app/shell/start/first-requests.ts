@@ -37,23 +37,22 @@ function askAhead() {
     browserVersion,
   };
   const headers = { ...platformHeaders(token, window, device), 'Content-Type': 'application/json' };
-  const post = async (url: string, body: string) => {
-    const response = await fetch(url, { method: 'POST', headers, body });
-    const { ok, status } = response;
-    return { status, body: ok ? ((await response.json()) as unknown) : null };
-  };
   const replies: FirstReply[] = (window.FIRST_REPLIES = []);
   const ask = (endpoint: Endpoint, request: object, before?: Promise<unknown>) => {
     const url = platformAddress(DEPLOYMENT) + endpoint;
     const body = JSON.stringify(request);
-    const reply = Promise.resolve(before).then(() => post(url, body));
+    const response = Promise.resolve(before).then(() => fetch(url, { method: 'POST', headers, body }));
+    const reply = response.then(async (answer) => ({
+      status: answer.status,
+      body: answer.ok ? ((await answer.json()) as unknown) : null,
+    }));
     // Whoever takes it hears of a failure.
     reply.catch(() => {});
     replies.push({ url, token, body, reply });
-    return reply;
+    return response;
   };
   const settings = ask('app-start', appStartRequest(token, APP_VERSION, device));
-  // The platform doesn't know the device before.
+  // From its first answer on the platform knows the device.
   if (/^(#\/?(main)?)?$/.test(location.hash)) void ask('main-page', {}, settings);
 }
 
