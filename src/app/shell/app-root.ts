@@ -6,6 +6,7 @@ import {
   effect,
   ElementRef,
   inject,
+  Injector,
   signal,
   Type,
 } from '@angular/core';
@@ -21,6 +22,7 @@ import { BootstrapService } from '../core/app-state/bootstrap-service';
 import { MissingCode } from '../core/dialogs/missing-code';
 import { OutsideLinks } from '../core/navigation/outside-links';
 import { PlatformService } from '../core/platform/platform-service';
+import { waitAtMost } from '../core/requests/guards';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { VariablesStateService } from '../core/texts/variables-state-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
@@ -32,6 +34,8 @@ import { WaitingSign } from './root/waiting-sign';
 import { AppStartService } from './start/app-start-service';
 import { StartColors } from './start/start-colors';
 import { themeCss } from './start/theme';
+
+const patienceWithColors = 50;
 
 /** The frame of the whole app: the side menu, and the outlet in which every page is shown. */
 @Component({
@@ -45,6 +49,7 @@ export class AppRootComponent {
   private readonly appLoading = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly bootstrap = inject(BootstrapService);
+  private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly keyboard = inject(KeyboardHeight);
   private readonly loading = inject(AppLoadingStateService);
@@ -68,7 +73,8 @@ export class AppRootComponent {
   private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
 
   constructor() {
-    this.showTheme();
+    this.showName();
+    void this.showTheme();
     void this.start.start();
     void this.run();
   }
@@ -103,20 +109,26 @@ export class AppRootComponent {
     await this.loadMenu();
   }
 
+  private showName() {
+    this.texts
+      .getReactiveVariable('organization.header.title')
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe((name) => this.title.setTitle(name));
+  }
+
   /** One style element, the first inside the root: other screens read the brand's rules from it. */
-  private showTheme() {
+  private async showTheme() {
     const element = document.createElement('style');
     this.host.prepend(element);
-    effect(() => {
+    // A known device has the brand's colours in a moment, and nothing to show before.
+    await waitAtMost(patienceWithColors, this.bootstrap.settled());
+    const follow = () => {
       const style = this.style.getStyleStateInstance();
       element.textContent = this.theme();
       this.platform.setMaxWidth(style.appMaxWidth);
       this.startColors.keep(style);
       this.barOfBrowser?.setAttribute('content', style.navBackgroundColor ?? '');
-    });
-    this.texts
-      .getReactiveVariable('organization.header.title')
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe((name) => this.title.setTitle(name));
+    };
+    effect(follow, { injector: this.injector });
   }
 }
