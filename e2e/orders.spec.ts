@@ -31,9 +31,9 @@ test('nothing can be ordered before the platform knows where it goes', async ({ 
   await expect(placeOrder(page)).toBeEnabled();
 
   const asUsual = await platform.refuse('set-state', 'no connection');
+  const calculations = platform.requests('shop-calc-cart').length;
   await page.getByRole('button', { name: 'Доставка', exact: true }).tap();
   await expect(placeOrder(page)).toBeDisabled();
-  const calculations = platform.requests('shop-calc-cart').length;
   await expect.poll(() => platform.requests('shop-calc-cart').length).toBeGreaterThan(calculations);
   await expect(placeOrder(page)).toBeDisabled();
 
