@@ -18,14 +18,20 @@ declare global {
   }
 }
 
-/** Gives each of those replies to the request that asks for the same. One that got lost is asked for again. */
+/**
+ * Gives each of those replies to the request that asks for the same. One that got lost is asked for again. The app begins
+ * with these requests: as soon as it asks for anything else, what is left of the replies is out of date.
+ */
 export const firstRepliesInterceptor: HttpInterceptorFn = (request, next) => {
   const replies = inject(GLOBAL_WINDOW).FIRST_REPLIES ?? [];
   const token = request.headers.get('Authorization');
   const index = replies.findIndex(
     (first) => first.url === request.url && first.token === token && first.body === request.serializeBody(),
   );
-  if (index < 0) return next(request);
+  if (index < 0) {
+    replies.length = 0;
+    return next(request);
+  }
   const [{ reply, url }] = replies.splice(index, 1);
   return from(reply.catch(() => undefined)).pipe(
     switchMap((answer) => {

@@ -156,6 +156,7 @@ describe('requests on their way to the platform', () => {
       const reply = replyOf(first());
       await vi.waitFor(() => http.expectOne(url).flush('later'));
       expect(await reply).toBe('later');
+      expect(window.FIRST_REPLIES).toEqual([]);
     });
 
     it('go past a proxy that has failed', async () => {

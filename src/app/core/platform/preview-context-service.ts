@@ -100,7 +100,6 @@ export class PreviewContextService {
   /** People share the page address, and services report it. */
   private hideToken() {
     const { location, history } = this.windowRef;
-    if (!location.search) return;
     const address = new URL(location.href);
     if (!address.searchParams.has('t')) return;
     address.searchParams.delete('t');
