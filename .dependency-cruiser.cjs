@@ -1,5 +1,5 @@
-/** Imports point one way: core ← order ← ui ← features ← shell. Every other folder is a feature. */
-const feature = '^src/app/(?!(?:core|order|ui|shell)/)([^/]+)/';
+/** Imports point one way: core ← order ← actions ← ui ← features ← shell. Every other folder is a feature. */
+const feature = '^src/app/(?!(?:core|order|actions|ui|shell)/)([^/]+)/';
 
 /** Features meet in core and order. Where one must import another, the direction stands here, and never turns round. */
 const neighbours = {
@@ -22,8 +22,9 @@ const knowsOnlyItsNeighbours = ([name, others]) => ({
 module.exports = {
   forbidden: [
     { name: 'no-cycles', severity: 'error', from: {}, to: { circular: true } },
-    layer('core-stands-alone', '^src/app/core/', '^src/app/(order|ui|shell)/', feature),
-    layer('order-knows-no-screens', '^src/app/order/', '^src/app/(ui|shell)/', feature),
+    layer('core-stands-alone', '^src/app/core/', '^src/app/(order|actions|ui|shell)/', feature),
+    layer('order-knows-no-screens', '^src/app/order/', '^src/app/(actions|ui|shell)/', feature),
+    layer('actions-know-no-screens', '^src/app/actions/', '^src/app/(ui|shell)/', feature),
     layer('ui-knows-no-screens', '^src/app/ui/', '^src/app/shell/', feature),
     layer('features-do-not-know-the-shell', feature, '^src/app/shell/'),
     {

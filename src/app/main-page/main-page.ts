@@ -29,7 +29,7 @@ import { BusyAction } from '../core/requests/guards';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { MainPageBlockShtampsComponent } from '../loyalty/stamps/main-page-block-shtamps-component';
-import { NavigationStateService } from '../order/menus/navigation-state-service';
+import { NavigationStateService } from '../actions/menus/navigation-state-service';
 import { MainPageBlockImageSliderComponent } from '../ui/blocks/image-slider/main-page-block-image-slider-component';
 import { BottomMenuComponent } from '../ui/bottom-menu/bottom-menu-component';
 import { EmptyState } from '../ui/empty/empty-state';

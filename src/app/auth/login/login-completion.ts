@@ -4,7 +4,7 @@ import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
 import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
-import { MainMenuService } from '../../order/menus/main-menu-service';
+import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { AuthRestrictionService } from './auth-restriction-service';
 

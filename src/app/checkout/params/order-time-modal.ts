@@ -9,7 +9,7 @@ import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CartStore } from '../../order/params/cart-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
-import { OrderTimeComponent } from '../../order/time/picker/order-time-component';
+import { OrderTimeComponent } from '../../ui/order-time/order-time-component';
 import type { OrderTimeChange } from '../../order/time/records';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { AppButton } from '../../ui/button/app-button';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import type { PageData } from '../../core/page-data/page-data';
 import type { ContentItem } from '../../core/records/pages';
 import { InlineCssComponentBase } from '../../core/styling/inline-css-component-base';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { AppButton } from '../../ui/button/app-button';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';

@@ -5,8 +5,8 @@ import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { PlaceLinks } from '../../order/actions/place-links';
+import { NavigationActionService } from '../../actions/navigation-action-service';
+import { PlaceLinks } from '../../actions/place-links';
 import { OutsideLinks } from '../../core/navigation/outside-links';
 import { ContentTaps } from './content-taps';
 

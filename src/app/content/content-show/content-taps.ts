@@ -6,8 +6,8 @@ import type { ContentItem } from '../../core/records/pages';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { PlaceLinks } from '../../order/actions/place-links';
+import { NavigationActionService } from '../../actions/navigation-action-service';
+import { PlaceLinks } from '../../actions/place-links';
 import { readCoordinates } from '../../order/place/sale-point-distance';
 import { menuAddressOf, OutsideLinks } from '../../core/navigation/outside-links';
 

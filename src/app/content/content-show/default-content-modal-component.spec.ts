@@ -9,7 +9,7 @@ import { PlatformService } from '../../core/platform/platform-service';
 import type { ContentItem } from '../../core/records/pages';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { ContentTaps } from './content-taps';
 import { DefaultContentModalComponent } from './default-content-modal-component';

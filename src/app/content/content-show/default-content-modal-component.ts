@@ -9,7 +9,7 @@ import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { InlineCssComponentBase } from '../../core/styling/inline-css-component-base';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { AppButton } from '../../ui/button/app-button';
 import { EmptyState } from '../../ui/empty/empty-state';

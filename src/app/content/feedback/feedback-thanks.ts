@@ -4,7 +4,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { StorePage } from '../../core/navigation/store-page';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 
 /** From this rating on the guest is asked to praise the app in public. */
 const goodRating = 4;

@@ -4,7 +4,7 @@ import { chevronForward } from 'ionicons/icons';
 import type { PageData } from '../../core/page-data/page-data';
 import type { SocialLink } from '../../core/records/pages';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { MessagesButtonComponent } from '../../ui/messages/messages-button-component';

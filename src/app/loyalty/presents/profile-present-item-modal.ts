@@ -19,7 +19,7 @@ import { BusyAction } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { PresentService } from '../../order/cart/present-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';

@@ -4,7 +4,7 @@ import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ButtonsBlock } from '../../core/records/main-page';
-import { BlockTapService } from '../../order/actions/block-tap-service';
+import { BlockTapService } from '../../actions/block-tap-service';
 import { MainPageBlockWithButtonsComponent } from './main-page-block-with-buttons-component';
 
 describe('MainPageBlockWithButtonsComponent', () => {

@@ -5,7 +5,7 @@ import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import type { PageData } from '../../core/page-data/page-data';
 import type { SalePointPage } from '../../core/records/pages';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { PlaceLinks } from '../../order/actions/place-links';
+import { PlaceLinks } from '../../actions/place-links';
 import { coordinatesOf, defaultCenter } from '../../order/place/sale-point-distance';
 import { AppChoice } from '../../ui/form/app-choice';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';

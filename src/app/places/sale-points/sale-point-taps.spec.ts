@@ -3,8 +3,8 @@ import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { PlaceLinks } from '../../order/actions/place-links';
+import { NavigationActionService } from '../../actions/navigation-action-service';
+import { PlaceLinks } from '../../actions/place-links';
 import { SalePointTaps } from './sale-point-taps';
 
 describe('SalePointTaps', () => {

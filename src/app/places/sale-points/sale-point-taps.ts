@@ -7,8 +7,8 @@ import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { PlaceLinks } from '../../order/actions/place-links';
+import { NavigationActionService } from '../../actions/navigation-action-service';
+import { PlaceLinks } from '../../actions/place-links';
 import { coordinatesOf } from '../../order/place/sale-point-distance';
 
 /**

@@ -6,7 +6,7 @@ import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
-import { MainMenuService } from '../../order/menus/main-menu-service';
+import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { CartStore } from '../../order/params/cart-store';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';

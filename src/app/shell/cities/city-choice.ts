@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { waitAtMost } from '../../core/requests/guards';
-import { MainMenuService } from '../../order/menus/main-menu-service';
+import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { StatefullService } from '../../order/state/statefull-service';

@@ -6,8 +6,8 @@ import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { StyleStateService, styleState } from '../../core/settings/style-state-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { NavigationStateService } from '../../order/menus/navigation-state-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
+import { NavigationStateService } from '../../actions/menus/navigation-state-service';
 import { LeftMenuComponent } from './left-menu';
 
 describe('LeftMenuComponent', () => {

@@ -12,8 +12,8 @@ import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';
 import { StyleStateService } from '../../core/settings/style-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { NavigationStateService } from '../../order/menus/navigation-state-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
+import { NavigationStateService } from '../../actions/menus/navigation-state-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { closeSideMenu } from './close-side-menu';
 

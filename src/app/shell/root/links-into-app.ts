@@ -8,7 +8,7 @@ import { TabStore } from '../../core/platform/tab-store';
 import { UrlParseService } from '../../core/platform/url-parse-service';
 import { VkIdService } from '../../core/session/vk-id-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { CityChoice } from '../cities/city-choice';
 

@@ -3,7 +3,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../testing/app-stores';
 import { PlatformService } from '../../core/platform/platform-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { RedirectUpdatePage } from './redirect-update-page';
 
 describe('RedirectUpdatePage', () => {

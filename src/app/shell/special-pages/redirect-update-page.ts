@@ -7,7 +7,7 @@ import { StorePage } from '../../core/navigation/store-page';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
 import { AppButton } from '../../ui/button/app-button';
 import { VersionCheck } from '../start/version-check';

@@ -13,7 +13,7 @@ import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppLoadingService } from '../../main-page/loading/app-loading-service';
-import { MainMenuService } from '../../order/menus/main-menu-service';
+import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { HardwareBackService } from '../back-button/hardware-back-service';
 import { CityChoice } from '../cities/city-choice';

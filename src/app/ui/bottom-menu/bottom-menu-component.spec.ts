@@ -6,8 +6,8 @@ import { NavService } from '../../core/navigation/nav-service';
 import { KeyboardService } from '../../core/platform/keyboard-service';
 import type { MenuItem } from '../../core/records/start';
 import { StyleStateService } from '../../core/settings/style-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
-import { NavigationStateService } from '../../order/menus/navigation-state-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
+import { NavigationStateService } from '../../actions/menus/navigation-state-service';
 import { BottomMenuComponent } from './bottom-menu-component';
 
 describe('BottomMenuComponent', () => {

@@ -5,7 +5,7 @@ import { KeyboardService } from '../../core/platform/keyboard-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';
 import { StyleStateService } from '../../core/settings/style-state-service';
-import { NavigationStateService } from '../../order/menus/navigation-state-service';
+import { NavigationStateService } from '../../actions/menus/navigation-state-service';
 import { AppMetricaIdDirective } from '../analytics/app-metrica-id-directive';
 
 /** Two actions lead to the catalogue. */
@@ -25,7 +25,7 @@ const pageOf = (action: string | undefined) => (action === 'catalog' ? 'shop' : 
 })
 export class BottomMenuComponent {
   private readonly actions = injectBehindPage(
-    async () => (await import('../../order/actions/navigation-action-service')).NavigationActionService,
+    async () => (await import('../../actions/navigation-action-service')).NavigationActionService,
   );
   private readonly keyboard = inject(KeyboardService);
   private readonly nav = inject(NavService);

@@ -8,7 +8,7 @@ import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { PushMessage } from '../../core/records/messages';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { AppButton } from '../button/app-button';
 import { LinkyTextExtPipe } from '../html/linky-text-ext-pipe';
 import { TilePicture } from '../pictures/tile-picture';

@@ -10,7 +10,7 @@ import { NavService } from '../../core/navigation/nav-service';
 import type { PushMessage } from '../../core/records/messages';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { NavigationActionService } from '../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../actions/navigation-action-service';
 import { MessageItemComponent } from './message-item-component';
 import { MessagesButtonComponent } from './messages-button-component';
 

@@ -11,7 +11,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronBack } from 'ionicons/icons';
 import { NavService } from '../../core/navigation/nav-service';
-import { NavigationStateService } from '../../order/menus/navigation-state-service';
+import { NavigationStateService } from '../../actions/menus/navigation-state-service';
 import { BottomMenuComponent } from '../bottom-menu/bottom-menu-component';
 import { RegisteredDeskButtonsComponent } from '../table/registered-desk-buttons-component';
 import { RegisteredDeskName } from '../table/registered-desk-name';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '../../../core/navigation/nav-service';
-import { NavigationActionService } from '../../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../../actions/navigation-action-service';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../../../order/flow/delivery-override-service';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';

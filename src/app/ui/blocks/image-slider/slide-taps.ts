@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../../core/navigation/nav-service';
 import type { Slide } from '../../../core/records/main-page';
 import { closeParentsToo } from '../../../core/sheets/sheet-table';
-import { NavigationActionService } from '../../../order/actions/navigation-action-service';
+import { NavigationActionService } from '../../../actions/navigation-action-service';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../../../order/flow/delivery-override-service';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { WidgetService } from '../../core/marketing/widget-service';
-import { NavService } from '../../core/navigation/nav-service';
-import type { Id } from '../../core/records/common';
-import { UnderWay } from '../../core/requests/under-way';
-import { CartStateService } from '../cart-state/cart-state-service';
-import { DeliveryOverrideService, shopActions } from '../flow/delivery-override-service';
-import { OrderTypeStateService } from '../type/order-type-state-service';
+import { WidgetService } from '../core/marketing/widget-service';
+import { NavService } from '../core/navigation/nav-service';
+import type { Id } from '../core/records/common';
+import { UnderWay } from '../core/requests/under-way';
+import { CartStateService } from '../order/cart-state/cart-state-service';
+import { DeliveryOverrideService, shopActions } from '../order/flow/delivery-override-service';
+import { OrderTypeStateService } from '../order/type/order-type-state-service';
 import { NavigationActionService } from './navigation-action-service';
 
 /** What the platform has attached to a picture, a button or a text. */

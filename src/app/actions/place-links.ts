@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertService } from '../../core/dialogs/alert-service';
-import type { Coordinates } from '../../core/geolocation/distance';
-import { GeolocationService } from '../../core/geolocation/geolocation-service';
-import { NavService } from '../../core/navigation/nav-service';
-import { GLOBAL_WINDOW } from '../../core/platform/global-window';
-import { PlatformService } from '../../core/platform/platform-service';
-import { BusyAction } from '../../core/requests/guards';
-import { UnderWay } from '../../core/requests/under-way';
-import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { AlertService } from '../core/dialogs/alert-service';
+import type { Coordinates } from '../core/geolocation/distance';
+import { GeolocationService } from '../core/geolocation/geolocation-service';
+import { NavService } from '../core/navigation/nav-service';
+import { GLOBAL_WINDOW } from '../core/platform/global-window';
+import { PlatformService } from '../core/platform/platform-service';
+import { BusyAction } from '../core/requests/guards';
+import { UnderWay } from '../core/requests/under-way';
+import { VariablesStateService } from '../core/texts/variables-state-service';
 import { NavigationActionService } from './navigation-action-service';
 
 /** Keys of a dialog's texts. */

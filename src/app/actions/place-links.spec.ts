@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertService } from '../../core/dialogs/alert-service';
-import { GeolocationService } from '../../core/geolocation/geolocation-service';
-import { NavService } from '../../core/navigation/nav-service';
-import { GLOBAL_WINDOW } from '../../core/platform/global-window';
-import { PlatformService } from '../../core/platform/platform-service';
-import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { AlertService } from '../core/dialogs/alert-service';
+import { GeolocationService } from '../core/geolocation/geolocation-service';
+import { NavService } from '../core/navigation/nav-service';
+import { GLOBAL_WINDOW } from '../core/platform/global-window';
+import { PlatformService } from '../core/platform/platform-service';
+import { VariablesStateService } from '../core/texts/variables-state-service';
 import { NavigationActionService } from './navigation-action-service';
 import { PlaceLinks } from './place-links';
 

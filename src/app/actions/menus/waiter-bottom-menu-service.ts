@@ -1,5 +1,5 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
-import { OrderStateService } from '../table/order-state-service';
+import { OrderStateService } from '../../order/table/order-state-service';
 import { NavigationStateService } from './navigation-state-service';
 
 /** The bottom menu offers the waiter as soon as the guest sits at a table: nobody pays there without one. */

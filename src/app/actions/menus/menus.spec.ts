@@ -6,7 +6,7 @@ import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';
 import { ForgetService } from '../../core/storage/forget-service';
 import { StorageService } from '../../core/storage/storage-service';
-import { orderState, OrderStateService } from '../table/order-state-service';
+import { orderState, OrderStateService } from '../../order/table/order-state-service';
 import { MainMenuService } from './main-menu-service';
 import { NavigationStateService } from './navigation-state-service';
 import { WaiterBottomMenuService } from './waiter-bottom-menu-service';

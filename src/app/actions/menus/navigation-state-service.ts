@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { BehaviorSubject, map } from 'rxjs';
 import { NavigationActions, navigationState } from '../../core/navigation/navigation-state';
 import type { MenuItem } from '../../core/records/start';
-import { OrderStateService } from '../table/order-state-service';
+import { OrderStateService } from '../../order/table/order-state-service';
 import { BottomMenuDeskRules } from './bottom-menu-desk-rules';
 
 /** The side menu and the bottom menu of the guest's city. Both are empty until the platform has delivered them. */

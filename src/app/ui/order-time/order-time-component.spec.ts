@@ -1,10 +1,10 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideAppStores } from '../../../../testing/app-stores';
-import { OrgService } from '../../../core/brands/org-service';
-import { CLOCK } from '../../../core/platform/clock';
-import type { IntervalPeriod } from '../../../core/records/cart';
-import type { OrderTimeChange } from '../records';
+import { provideAppStores } from '../../../testing/app-stores';
+import { OrgService } from '../../core/brands/org-service';
+import { CLOCK } from '../../core/platform/clock';
+import type { IntervalPeriod } from '../../core/records/cart';
+import type { OrderTimeChange } from '../../order/time/records';
 import { OrderTimeComponent } from './order-time-component';
 
 const date = new Date('2024-03-04T13:15');

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Browser } from '@capacitor/browser';
-import { NavService } from '../../core/navigation/nav-service';
-import { isOpenable } from '../../core/outside/addresses';
-import { PlatformService } from '../../core/platform/platform-service';
+import { NavService } from '../core/navigation/nav-service';
+import { isOpenable } from '../core/outside/addresses';
+import { PlatformService } from '../core/platform/platform-service';
 
 /** Opens the addresses that the platform attaches to buttons and messages. */
 @Injectable({ providedIn: 'root' })

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { WidgetService } from '../../core/marketing/widget-service';
-import { NavService } from '../../core/navigation/nav-service';
-import { UnderWay } from '../../core/requests/under-way';
-import { CartStateService } from '../cart-state/cart-state-service';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
-import { OrderTypeStateService } from '../type/order-type-state-service';
+import { WidgetService } from '../core/marketing/widget-service';
+import { NavService } from '../core/navigation/nav-service';
+import { UnderWay } from '../core/requests/under-way';
+import { CartStateService } from '../order/cart-state/cart-state-service';
+import { DeliveryOverrideService } from '../order/flow/delivery-override-service';
+import { OrderTypeStateService } from '../order/type/order-type-state-service';
 import { BlockTapService } from './block-tap-service';
 import { NavigationActionService } from './navigation-action-service';
 

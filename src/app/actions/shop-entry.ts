@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { OrgService } from '../../core/brands/org-service';
-import { NavService } from '../../core/navigation/nav-service';
-import { type Id, isSameId } from '../../core/records/common';
-import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
-import { CartStateService } from '../cart-state/cart-state-service';
-import { DeliveryOverrideService } from '../flow/delivery-override-service';
-import { OrderService } from '../flow/order-service';
-import { CartStore } from '../params/cart-store';
-import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
-import { OrderTypeStateService } from '../type/order-type-state-service';
+import { OrgService } from '../core/brands/org-service';
+import { NavService } from '../core/navigation/nav-service';
+import { type Id, isSameId } from '../core/records/common';
+import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
+import { CartStateService } from '../order/cart-state/cart-state-service';
+import { DeliveryOverrideService } from '../order/flow/delivery-override-service';
+import { OrderService } from '../order/flow/order-service';
+import { CartStore } from '../order/params/cart-store';
+import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+import { OrderTypeStateService } from '../order/type/order-type-state-service';
 
 /** The way from a button of the platform into the catalogue, at the showcase that the button names. */
 @Injectable({ providedIn: 'root' })

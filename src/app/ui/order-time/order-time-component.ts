@@ -16,14 +16,14 @@ import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { showDate } from '../../../core/formatting/dates';
-import { OrgService } from '../../../core/brands/org-service';
-import { CLOCK } from '../../../core/platform/clock';
-import type { IntervalPeriod, PeriodEnd } from '../../../core/records/cart';
-import { type Id, isSameId } from '../../../core/records/common';
-import { VarTextPipe } from '../../../core/texts/var-text-pipe';
-import { ShopSettingsStore } from '../../settings/shop-settings-store';
-import type { OrderTimeChange } from '../records';
+import { showDate } from '../../core/formatting/dates';
+import { OrgService } from '../../core/brands/org-service';
+import { CLOCK } from '../../core/platform/clock';
+import type { IntervalPeriod, PeriodEnd } from '../../core/records/cart';
+import { type Id, isSameId } from '../../core/records/common';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import type { OrderTimeChange } from '../../order/time/records';
 
 /**
  * Lets the guest say when the order is wanted: as soon as possible, at a time, or on a day in one of the intervals. It

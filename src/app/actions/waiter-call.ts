@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiService } from '../../core/api/api-service';
-import { AlertService } from '../../core/dialogs/alert-service';
-import { NavService } from '../../core/navigation/nav-service';
-import { UnderWay } from '../../core/requests/under-way';
-import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { CallWaiterIntervalService } from '../table/call-waiter-interval-service';
-import { OrderStateService } from '../table/order-state-service';
+import { ApiService } from '../core/api/api-service';
+import { AlertService } from '../core/dialogs/alert-service';
+import { NavService } from '../core/navigation/nav-service';
+import { UnderWay } from '../core/requests/under-way';
+import { VariablesStateService } from '../core/texts/variables-state-service';
+import { CallWaiterIntervalService } from '../order/table/call-waiter-interval-service';
+import { OrderStateService } from '../order/table/order-state-service';
 
 const question = 1;
 
