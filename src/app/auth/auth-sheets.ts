@@ -1,6 +1,6 @@
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
-export const authSheets: SheetScreens = {
+export const authSheets = {
   AddChildrenModalComponent: {
     load: async () => (await import('./registration/add-children-modal-component')).AddChildrenModalComponent,
     size: 'auto-height',
@@ -21,4 +21,4 @@ export const authSheets: SheetScreens = {
     load: async () => (await import('./registration/registration-page')).RegistrationPage,
     size: 'large-height',
   },
-};
+} satisfies SheetScreens;

@@ -1,8 +1,8 @@
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
-export const brandCardSheets: SheetScreens = {
+export const brandCardSheets = {
   OrderCodeTypePage: {
     load: async () => (await import('./order-code-type-page')).OrderCodeTypePage,
     size: 'auto-height',
   },
-};
+} satisfies SheetScreens;

@@ -2,6 +2,7 @@ import { inject, type Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { OrgService } from '../core/brands/org-service';
 import type { BrandName } from '../core/deployment/organizations';
+import { paths } from '../core/navigation/paths';
 import { forBuyers } from '../core/page-data/for-buyers';
 import { pageRoute } from '../core/page-data/page-route';
 
@@ -18,13 +19,17 @@ const commonBody: Body = async () =>
 
 /** The guest's profile. Of the bodies, only that of the brand is ever fetched. */
 export const brandProfileRoutes: Routes = [
-  pageRoute('profile/view', async () => {
-    const { brand } = inject(OrgService);
-    const loadBody = (brand && bodies[brand]) ?? commonBody;
-    const [{ ProfileViewPage }, body] = await Promise.all([
-      import('../profile/profile-view-page'),
-      loadBody(),
-    ]);
-    return { component: ProfileViewPage, canActivate: [forBuyers], data: { body } };
-  }),
+  pageRoute(
+    paths.profile,
+    async () => {
+      const { brand } = inject(OrgService);
+      const loadBody = (brand && bodies[brand]) ?? commonBody;
+      const [{ ProfileViewPage }, body] = await Promise.all([
+        import('../profile/profile-view-page'),
+        loadBody(),
+      ]);
+      return { component: ProfileViewPage, data: { body } };
+    },
+    { canActivate: [forBuyers] },
+  ),
 ];

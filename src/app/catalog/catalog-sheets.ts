@@ -5,7 +5,7 @@ const productCard: SheetScreen = {
   size: 'auto-height',
 };
 
-export const catalogSheets: SheetScreens = {
+export const catalogSheets = {
   RelatedProductModal: productCard,
   ShopProductKitSelectModalComponent: {
     load: async () =>
@@ -22,4 +22,4 @@ export const catalogSheets: SheetScreens = {
     size: 'large-height',
   },
   ShopProductViewModal: productCard,
-};
+} satisfies SheetScreens;

@@ -1,6 +1,6 @@
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
-export const checkoutSheets: SheetScreens = {
+export const checkoutSheets = {
   AcquiringCardAddModal: {
     load: async () => (await import('./cards/acquiring-card-add-modal')).AcquiringCardAddModal,
     size: 'large-height',
@@ -40,4 +40,4 @@ export const checkoutSheets: SheetScreens = {
     load: async () => (await import('./params/payment-type-modal')).PaymentTypeModal,
     size: 'auto-height',
   },
-};
+} satisfies SheetScreens;

@@ -1,6 +1,6 @@
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
-export const contentSheets: SheetScreens = {
+export const contentSheets = {
   ContentShowModal: {
     load: async () => (await import('./content-show/content-show-modal')).ContentShowModal,
     size: 'auto-height',
@@ -33,4 +33,4 @@ export const contentSheets: SheetScreens = {
     load: async () => (await import('./web-pages/url-internal-modal')).UrlInternalModal,
     size: 'large-height',
   },
-};
+} satisfies SheetScreens;

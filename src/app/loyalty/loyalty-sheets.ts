@@ -1,6 +1,6 @@
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
-export const loyaltySheets: SheetScreens = {
+export const loyaltySheets = {
   ProfilePresentItemModal: {
     load: async () => (await import('./presents/profile-present-item-modal')).ProfilePresentItemModal,
     size: 'medium-height',
@@ -17,4 +17,4 @@ export const loyaltySheets: SheetScreens = {
     load: async () => (await import('./stamps/shtamps-more-modal')).ShtampsMoreModal,
     size: 'auto-height',
   },
-};
+} satisfies SheetScreens;

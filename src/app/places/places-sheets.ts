@@ -7,7 +7,7 @@ const salePointPage = {
   size: 'large-height',
 } as const;
 
-export const placesSheets: SheetScreens = {
+export const placesSheets = {
   DeliveryAddressListModal: {
     load: async () =>
       (await import('./delivery-address/delivery-address-list-modal')).DeliveryAddressListModal,
@@ -41,4 +41,4 @@ export const placesSheets: SheetScreens = {
     },
     size: 'large-height',
   },
-};
+} satisfies SheetScreens;

@@ -1,6 +1,6 @@
 import type { SheetScreens } from '../core/sheets/sheet-screens';
 
-export const profileSheets: SheetScreens = {
+export const profileSheets = {
   ProfileBonusModalComponent: {
     load: async () => (await import('./bonuses/profile-bonus-modal-component')).ProfileBonusModalComponent,
     size: 'auto-height',
@@ -9,4 +9,4 @@ export const profileSheets: SheetScreens = {
     load: async () => (await import('./purchases/purchase-show-modal')).PurchaseShowModal,
     size: 'auto-height',
   },
-};
+} satisfies SheetScreens;

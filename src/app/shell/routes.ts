@@ -3,6 +3,7 @@ import { brandProfileRoutes } from '../brand-profiles/brand-profile-routes';
 import { catalogRoutes } from '../catalog/catalog-routes';
 import { checkoutRoutes } from '../checkout/checkout-routes';
 import { contentRoutes } from '../content/content-routes';
+import { paths, routePath } from '../core/navigation/paths';
 import { loyaltyRoutes } from '../loyalty/loyalty-routes';
 import { mainPageResolver } from '../main-page/loading/main-page-data-loader';
 import { MainPage } from '../main-page/main-page';
@@ -12,31 +13,28 @@ import { profileRoutes } from '../profile/profile-routes';
 /** Pages outside the normal flow: they have no menu, and none of them waits for data. */
 const specialPages: Routes = [
   {
-    path: 'offline',
-    loadComponent: () => import('./special-pages/offline-page').then(({ OfflinePage }) => OfflinePage),
+    path: routePath(paths.offline),
+    loadComponent: async () => (await import('./special-pages/offline-page')).OfflinePage,
   },
   {
-    path: 'redirect_update_page',
-    loadComponent: () =>
-      import('./special-pages/redirect-update-page').then(({ RedirectUpdatePage }) => RedirectUpdatePage),
+    path: routePath(paths.redirectUpdate),
+    loadComponent: async () => (await import('./special-pages/redirect-update-page')).RedirectUpdatePage,
   },
   {
-    path: 'set_country_page',
-    loadComponent: () =>
-      import('./special-pages/set-country-page').then(({ SetCountryPage }) => SetCountryPage),
+    path: routePath(paths.setCountry),
+    loadComponent: async () => (await import('./special-pages/set-country-page')).SetCountryPage,
   },
   {
-    path: 'stub',
-    loadComponent: () =>
-      import('./special-pages/default-stub-page').then(({ DefaultStubPage }) => DefaultStubPage),
+    path: routePath(paths.stub),
+    loadComponent: async () => (await import('./special-pages/default-stub-page')).DefaultStubPage,
   },
 ];
 
-/** The address of every page. `NavService` has a method for each of them. */
+/** Every page. `NavService` has a method for each of them. */
 export const routes: Routes = [
-  { path: '', pathMatch: 'full', redirectTo: 'main' },
+  { path: '', pathMatch: 'full', redirectTo: routePath(paths.main) },
   // Everybody's first page comes with the app itself, every other one when it is needed.
-  { path: 'main', component: MainPage, resolve: { data: mainPageResolver } },
+  { path: routePath(paths.main), component: MainPage, resolve: { data: mainPageResolver } },
   ...specialPages,
   ...brandProfileRoutes,
   ...catalogRoutes,

@@ -5,7 +5,7 @@ const tablePopUp = {
   size: 'pop-up',
 } as const;
 
-export const tableSheets: SheetScreens = {
+export const tableSheets = {
   CallWaiter: {
     load: async () => (await import('./pop-ups/call-waiter-popover-component')).CallWaiterPopoverComponent,
     size: 'pop-up',
@@ -29,4 +29,4 @@ export const tableSheets: SheetScreens = {
     size: 'large-height',
   },
   WaiterComing: tablePopUp,
-};
+} satisfies SheetScreens;

@@ -38,7 +38,7 @@ describe('NavService', () => {
       address: '/shop/category-list?isScrollToCategory=true&categoryId=12',
     },
     { go: () => nav.salePointList(), address: '/sale_point/list?openList=false' },
-    { go: () => nav.socialEarnBonusItem('vk', 3), address: '/social/earn_bonus_item/vk/3' },
+    { go: () => nav.socialEarnBonusItem('vk', '3%/4'), address: '/social/earn_bonus_item/vk/3%25%2F4' },
   ])('leads to $address', async ({ go, address }) => {
     await go();
     expect(TestBed.inject(Router).url).toBe(address);

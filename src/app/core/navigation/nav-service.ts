@@ -9,7 +9,7 @@ import { PlatformService } from '../platform/platform-service';
 import type { Id } from '../records/common';
 import { ModalCtrlService, SheetOptions } from '../sheets/modal-ctrl-service';
 import type { ModalId, SheetInputs, SheetResult } from '../sheets/sheet-table';
-import { paths } from './paths';
+import { paths, pathWith } from './paths';
 
 /** The sections of the profile page, as they stand in its address. */
 export const ProfileTab = {
@@ -51,11 +51,11 @@ export class NavService {
   }
 
   contentList(categoryId: Id) {
-    return this.forward(`/content/list/${categoryId}`);
+    return this.forward(pathWith(paths.contentList, categoryId));
   }
 
   contentShow(itemId: Id) {
-    return this.forward(`/content/show/${itemId}`);
+    return this.forward(pathWith(paths.contentItem, itemId));
   }
 
   profileView(tab?: ProfileTab) {
@@ -105,7 +105,7 @@ export class NavService {
   }
 
   shopProductList(categoryId: Id) {
-    return this.forward(`/shop/product-list/${categoryId}`);
+    return this.forward(pathWith(paths.category, categoryId));
   }
 
   shopCart() {
@@ -141,7 +141,7 @@ export class NavService {
   }
 
   socialEarnBonusItem(type: string, id: Id) {
-    return this.forward(`/social/earn_bonus_item/${type}/${id}`);
+    return this.forward(pathWith(paths.socialTask, type, id));
   }
 
   offlinePage() {

@@ -1,9 +1,17 @@
-/** The addresses of the pages that need nothing more to be found. `NavService` leads to these and to all others. */
+import type { Id } from '../records/common';
+
+/**
+ * The address of every page, for the features' routes. `NavService` leads to them. What stands after a colon is filled
+ * in by `pathWith`.
+ */
 export const paths = {
   main: '/main',
   brands: '/brands/list',
   cart: '/shop/cart',
   catalogue: '/shop/category-list',
+  category: '/shop/product-list/:categoryId',
+  contentItem: '/content/show/:id',
+  contentList: '/content/list/:id',
   feedback: '/feedback/list',
   inviteFriend: '/invite_friend/code',
   offline: '/offline',
@@ -14,10 +22,21 @@ export const paths = {
   purchases: '/purchase/list',
   recipes: '/recipes/list',
   redirectUpdate: '/redirect_update_page',
+  salePoint: '/sale_point/show/:id/:mode',
   salePoints: '/sale_point/list',
   setCountry: '/set_country_page',
   signUp: '/sign_up',
   socialEarnBonus: '/social/earn_bonus_list',
+  socialTask: '/social/earn_bonus_item/:type/:id',
   socials: '/social/list',
   stub: '/stub',
 } as const;
+
+/** `pathWith(paths.contentItem, 12)` is "/content/show/12". */
+export function pathWith(path: string, ...values: Id[]): string {
+  const left = [...values];
+  return path.replace(/:\w+/g, () => encodeURIComponent(left.shift() ?? ''));
+}
+
+/** As the router's table wants it. */
+export const routePath = (path: string) => path.slice(1);

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withComponentInputBinding } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { BootstrapService } from '../app-state/bootstrap-service';
+import { paths } from '../navigation/paths';
 import { pageRoute } from './page-route';
 
 @Component({ template: '' })
@@ -14,7 +15,7 @@ describe('pageRoute', () => {
   it('opens a page after the start, with what its address says', async () => {
     const load = vi.fn(async () => ({ component: Page }));
     TestBed.configureTestingModule({
-      providers: [provideRouter([pageRoute('promocode', load)], withComponentInputBinding())],
+      providers: [provideRouter([pageRoute(paths.promocode, load)], withComponentInputBinding())],
     });
     const harness = await RouterTestingHarness.create();
     const opened = harness.navigateByUrl('/promocode?isOpen=false', Page);
