@@ -56,7 +56,12 @@ test('the profile opens with what the phone knows, and leaves it the main page o
 });
 
 test('a buyer changes what they have told, and nothing else', async ({ guest, platform, page }) => {
-  const children = { child2_name: 'Петя', child2_birth_date: '2015-03-01' };
+  const children = {
+    ...{ child1_name: 'Оля', child1_birth_date: '2017-08-09', child1_gender: 'female' },
+    ...{ child2_name: 'Петя', child2_birth_date: '2015-03-01' },
+    ...{ child3_name: 'Ваня', child4_name: 'Ася' },
+  };
+  await guest.visits('registration-form');
   await platform.change<Record<string, unknown>>('buyer-info', (reply) => {
     Object.assign(reply, { is_agreed_receive_electronic_receipt: false, city_id: 7, ...children });
   });
@@ -67,6 +72,8 @@ test('a buyer changes what they have told, and nothing else', async ({ guest, pl
   await name.fill('Ан-на 2');
   await expect(name).toHaveValue('Анна');
   await name.fill('Ольга');
+  await expect(page.locator('app-children-field').getByRole('listitem')).toHaveCount(4);
+  await expect(page.getByRole('button', { name: 'Добавить' })).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Получать чеки на e-mail' }).check();
   await page.getByRole('checkbox', { name: 'Отказаться от уведомлений' }).check();
   await email.fill('');

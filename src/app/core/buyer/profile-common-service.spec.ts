@@ -22,19 +22,17 @@ describe('ProfileCommonService', () => {
     });
   });
 
-  it('takes the children of whom everything is known', () => {
+  it('leaves out no child, however little is known of them', () => {
     const children = profile.setChildren({
       ...buyer,
       child1_name: 'Оля',
-      child1_birth_date: '2015-03-01',
-      child1_gender: 'female',
-      child2_name: 'Петя',
-      child2_birth_date: '2017-03-01',
-      child3_name: 'Ваня',
+      child2_name: '',
       child3_birth_date: '2019-03-01',
-      child3_gender: 'male',
+      child4_name: 'Ваня',
+      child4_birth_date: '2019-03-01',
+      child4_gender: 'male',
     });
-    expect(children.map(({ name }) => name)).toEqual(['Оля', 'Ваня']);
+    expect(children.map(({ name, birthDate }) => name ?? birthDate)).toEqual(['Оля', '2019-03-01', 'Ваня']);
   });
 
   it('reads the picture lists of the history and leaves what is no list', () => {

@@ -4,10 +4,11 @@ import { readJson } from '../outside/read-json';
 import type { Id } from '../records/common';
 import type { PurchaseLine } from '../records/history';
 
+/** The platform may know a child in part: one named at the counter has no birth date. */
 export interface ChildInfo {
-  name: string;
-  birthDate: string;
-  gender: Gender;
+  name?: string | null;
+  birthDate?: string | null;
+  gender?: Gender | null;
 }
 
 /** What the profile forms edit. */
@@ -45,14 +46,14 @@ export class ProfileCommonService {
     };
   }
 
-  /** Children of whom name, birth date and gender are known. */
+  /** Whoever is left out here is lost with the next save: all four places are sent then. */
   setChildren(buyer: BuyerInfo): ChildInfo[] {
-    const children = ([1, 2, 3, 4] as const).map((slot) => ({
-      name: buyer[`child${slot}_name`],
-      birthDate: buyer[`child${slot}_birth_date`],
-      gender: buyer[`child${slot}_gender`],
+    const children = ([1, 2, 3, 4] as const).map((place) => ({
+      name: buyer[`child${place}_name`],
+      birthDate: buyer[`child${place}_birth_date`],
+      gender: buyer[`child${place}_gender`],
     }));
-    return children.filter((child): child is ChildInfo => !!(child.name && child.birthDate && child.gender));
+    return children.filter(({ name, birthDate }) => name || birthDate);
   }
 
   /** The rows with the picture addresses of their lines as lists. */

@@ -40,18 +40,19 @@ describe('ProfileForm', () => {
     });
   });
 
-  it('clears the place of a child who was taken away, and keeps one who is known in part', () => {
+  it('clears the place of a child who was taken away, and of no other', () => {
     const form = createForm(
       {},
       {
         ...{ child1_name: 'Оля', child1_birth_date: '2017-08-09', child1_gender: 'female' },
-        ...{ child2_name: 'Петя', child2_birth_date: '2015-03-01' },
+        ...{ child2_name: 'Петя', child3_birth_date: '2015-03-01' },
       },
     );
-    form.change({ children: [] });
+    form.change({ children: form.info().children.slice(1) });
     expect(form.getSaveInfoPayload()).toMatchObject({
-      ...{ child1_name: 'Петя', child1_birth_date: '2015-03-01', child1_gender: null },
-      ...{ child2_name: null, child2_birth_date: null },
+      ...{ child1_name: 'Петя', child1_birth_date: null, child1_gender: null },
+      ...{ child2_name: null, child2_birth_date: '2015-03-01' },
+      ...{ child3_name: null, child3_birth_date: null },
     });
   });
 

@@ -77,31 +77,16 @@ export class ProfileForm {
     };
   }
 
-  /**
-   * All four places: the platform has to lose a child who was taken away, too. One of whom the form can't show
-   * everything stays.
-   */
+  /** All four places: the platform has to lose a child who was taken away, too. */
   private childFields(): Partial<BuyerInfo> {
-    const record = this.state.data();
-    const known = places.map((place) => ({
-      name: record?.[`child${place}_name`],
-      birthDate: record?.[`child${place}_birth_date`],
-      gender: record?.[`child${place}_gender`],
-    }));
-    const { children } = this.edits();
-    const all = children ? [...children, ...known.filter(isKnownInPart)] : known;
+    const { children } = this.info();
     const fields = places.flatMap((place, index) => [
-      [`child${place}_name`, all[index]?.name ?? null],
-      [`child${place}_birth_date`, all[index]?.birthDate ?? null],
-      [`child${place}_gender`, all[index]?.gender ?? null],
+      [`child${place}_name`, children[index]?.name || null],
+      [`child${place}_birth_date`, children[index]?.birthDate || null],
+      [`child${place}_gender`, children[index]?.gender || null],
     ]);
     return Object.fromEntries(fields) as Partial<BuyerInfo>;
   }
-}
-
-function isKnownInPart(child: object): boolean {
-  const fields = Object.values(child);
-  return fields.some(Boolean) && !fields.every(Boolean);
 }
 
 function omitSame<Fields extends object>(fields: Fields, others: Fields): Partial<Fields> {

@@ -44,11 +44,18 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
       @for (child of children(); track $index) {
         <li>
           <span data-location="profile" data-text="birth-date-children">
-            {{ $index + 1 }}. <b>{{ child.name }}</b> ({{ child.birthDate | datex: 'dd.MM.yyyy' }})
+            {{ $index + 1 }}. <b>{{ child.name }}</b>
+            @if (child.birthDate) {
+              ({{ child.birthDate | datex: 'dd.MM.yyyy' }})
+            }
           </span>
           <button
             type="button"
-            [attr.aria-label]="('global.deleteLabel' | var_text) + ' ' + child.name"
+            [attr.aria-label]="
+              ('global.deleteLabel' | var_text) +
+              ' ' +
+              (child.name || (child.birthDate | datex: 'dd.MM.yyyy'))
+            "
             (click)="remove($index)"
           >
             <ion-icon aria-hidden="true" [icon]="icons.remove" />
