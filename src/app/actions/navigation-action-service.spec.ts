@@ -15,6 +15,7 @@ import { OrderCartStateService } from '../order/cart-state/order-cart-state-serv
 import { DeliveryOverrideService } from '../order/flow/delivery-override-service';
 import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
+import { OrderReset } from '../order/params/order-reset';
 import { CatalogueService } from '../order/products/catalogue-service';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { MobileOrderService } from '../order/table/mobile-order-service';
@@ -129,11 +130,13 @@ describe('NavigationActionService', () => {
           get isAddressEmpty() {
             return cart.isAddressEmpty;
           },
+          setBrandId: (id: number) => calls.push(['setBrandId', id]),
+        }),
+        provide(OrderReset, {
           clear: () => {
             calls.push(['clear']);
             cart.count = 0;
           },
-          setBrandId: (id: number) => calls.push(['setBrandId', id]),
         }),
         provide(OrderSalePointStateService, { brandId: 7 }),
         provide(OrderService, {

@@ -7,6 +7,7 @@ import { CartStateService } from '../order/cart-state/cart-state-service';
 import { DeliveryOverrideService } from '../order/flow/delivery-override-service';
 import { OrderService } from '../order/flow/order-service';
 import { CartStore } from '../order/params/cart-store';
+import { OrderReset } from '../order/params/order-reset';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { OrderTypeStateService } from '../order/type/order-type-state-service';
 
@@ -15,6 +16,7 @@ import { OrderTypeStateService } from '../order/type/order-type-state-service';
 export class ShopEntry {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly cart = inject(CartStore);
+  private readonly reset = inject(OrderReset);
   private readonly cartState = inject(CartStateService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly nav = inject(NavService);
@@ -29,7 +31,7 @@ export class ShopEntry {
    */
   async open(showCaseId: Id, brandId: Id | null = null) {
     const isWorthKeeping = !this.cart.isAddressEmpty && this.isOfBrand(brandId);
-    if (this.order.isCartEmpty() && !isWorthKeeping) this.cart.clear();
+    if (this.order.isCartEmpty() && !isWorthKeeping) this.reset.clear();
     const codeBefore = this.typeCode();
     if (!(await this.deliveryOverride.findDeliveryType(showCaseId, 'shop', codeBefore))) return;
     const { showcaseDecidesOrderType } = this.org.rules;
@@ -41,7 +43,7 @@ export class ShopEntry {
     const fits = this.fitsCart(codeBefore) && this.isBrandFree(brandId);
     const answer = fits ? 'continue' : await this.order.suggestNewOrder();
     if (!answer) return;
-    if (answer === 'new') this.cart.clear();
+    if (answer === 'new') this.reset.clear();
     // Last, since every new beginning takes the brand away.
     if (brandId && this.isBrandFree(brandId)) this.cart.setBrandId(brandId);
     await this.nav.shopCategoryList(showCaseId || undefined);

@@ -11,7 +11,7 @@ import type { AppSettings } from '../core/records/start';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { PhoneCountryService } from '../core/phone/phone-country-service';
-import { CartStore } from '../order/params/cart-store';
+import { OrderTypesOnOffer } from '../order/type/order-types-on-offer';
 import { StatefullService } from '../order/state/statefull-service';
 import type { OrderType } from '../core/records/order-type';
 import { BrandCards } from './brand-cards';
@@ -194,7 +194,7 @@ describe('balance cards', () => {
         provideAppStores(),
         { provide: NavService, useValue: nav },
         { provide: PhoneCountryService, useValue: { country: signal(null) } },
-        { provide: CartStore, useValue: { correctOrderTypes: [delivery, takeAway] } },
+        { provide: OrderTypesOnOffer, useValue: { correctOrderTypes: [delivery, takeAway] } },
         { provide: StatefullService, useValue: { set: storeChoices } },
         { provide: PlatformService, useValue: { width: 375, height: 667 } },
         {

@@ -8,7 +8,7 @@ import type { Id } from '../core/records/common';
 import type { CategoryListPage } from '../core/records/pages';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
-import { CartStore } from '../order/params/cart-store';
+import { ShowcaseService } from '../order/params/showcase-service';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { StatefullService } from '../order/state/statefull-service';
 import { shopCategoryListLoader } from './catalog-loaders';
@@ -25,7 +25,7 @@ describe('shopCategoryListLoader', () => {
       providers: [
         provide(AlertService, { error: vi.fn() }),
         provide(ApiService, { shopRootCategoryListPage, shopProductListPage, mainPage }),
-        provide(CartStore, {
+        provide(ShowcaseService, {
           showCaseId: showcases.brand ?? null,
           menuShowCaseId: showcases.brand ?? showcases.table ?? null,
         }),

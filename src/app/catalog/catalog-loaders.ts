@@ -14,7 +14,7 @@ import type {
 } from '../core/records/pages';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
-import { CartStore } from '../order/params/cart-store';
+import { ShowcaseService } from '../order/params/showcase-service';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { StatefullService } from '../order/state/statefull-service';
 import { toShopCategory } from './categories/to-shop-category';
@@ -27,7 +27,7 @@ const noBalance: BalanceAndSlider = { balance: 0, sliderShow: false, sliderSetti
 export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_route, update) => {
   const api = inject(ApiService);
   const orders = inject(OrderService);
-  const cartStore = inject(CartStore);
+  const showcase = inject(ShowcaseService);
   const isAlwaysFresh = inject(OrgService).rules.catalogueIsAlwaysFresh;
   const settings = inject(AppSettingsStateService);
   const chooseShowcase = showcaseChoice();
@@ -40,7 +40,7 @@ export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_
     const found = reply.category_list ?? [];
     // The list of the whole menu shows no pictures of categories.
     const isWithoutPictures = settings.categoriesTypeSlider;
-    const categories = byId(isWithoutPictures ? found : await withPictures(api, found, cartStore.showCaseId));
+    const categories = byId(isWithoutPictures ? found : await withPictures(api, found, showcase.showCaseId));
     void loadBalanceAndSlider(isReload).then((newer) => update((known = newer ?? known)));
     return { ...known, categoryList: categories.map(toShopCategory) };
   };
@@ -72,10 +72,10 @@ const isActive = (row: ProductRow) => row.product.is_active === true;
 
 /** The showcase whose products are shown, for a request. The server is told, too. */
 function showcaseChoice(): () => { product_showcase_id?: Id } {
-  const cartStore = inject(CartStore);
+  const showcases = inject(ShowcaseService);
   const stateful = inject(StatefullService);
   return () => {
-    const showcase = cartStore.menuShowCaseId;
+    const showcase = showcases.menuShowCaseId;
     void stateful.set({ showcase_id: showcase });
     return showcase ? { product_showcase_id: showcase } : {};
   };

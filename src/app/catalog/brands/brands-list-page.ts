@@ -10,6 +10,7 @@ import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { EmptyState } from '../../ui/empty/empty-state';
@@ -87,9 +88,10 @@ export class BrandsListPage implements OnDestroy {
   private readonly orders = inject(OrderService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly place = inject(OrderSalePointStateService);
+  private readonly settings = inject(ShopSettingsStore);
 
   private readonly tap = new BusyAction();
-  protected readonly brands = computed(() => this.cartStore.brands);
+  protected readonly brands = computed(() => this.settings.getBrandListByCity(this.place.cityId));
 
   constructor() {
     // Whatever sheet has led here doesn't stay over the page.

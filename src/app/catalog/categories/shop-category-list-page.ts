@@ -21,7 +21,7 @@ import { AppSettingsStateService } from '../../core/settings/app-settings-state-
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
-import { CartStore } from '../../order/params/cart-store';
+import { ShowcaseService } from '../../order/params/showcase-service';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderStateService } from '../../order/table/order-state-service';
@@ -63,7 +63,7 @@ import { CategoryTiles } from './category-tiles';
 })
 export class ShopCategoryListPage {
   private readonly auth = inject(AuthService);
-  private readonly cart = inject(CartStore);
+  private readonly showcase = inject(ShowcaseService);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly orderTime = inject(OrderDateTimeStateService);
   private readonly settings = inject(AppSettingsStateService);
@@ -76,7 +76,7 @@ export class ShopCategoryListPage {
   /** From the address: the category to begin with. */
   readonly categoryId = input<string>();
 
-  private readonly showCase = computed(() => this.cart.menuShowCaseId);
+  private readonly showCase = computed(() => this.showcase.menuShowCaseId);
   protected readonly isHome = this.settings.mainPageTypeCatalog;
   protected readonly isLoggedIn = computed(() => this.auth.isLogged());
   protected readonly isAtTable = computed(() => this.table.getIsMobileOrderActive());

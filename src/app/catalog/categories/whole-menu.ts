@@ -4,7 +4,7 @@ import type { Id } from '../../core/records/common';
 import type { ProductRow } from '../../core/records/pages';
 import { NewestWins } from '../../core/requests/guards';
 import { OrderService } from '../../order/flow/order-service';
-import { CartStore } from '../../order/params/cart-store';
+import { ShowcaseService } from '../../order/params/showcase-service';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { productRows } from '../products/product-rows';
 
@@ -15,7 +15,7 @@ import { productRows } from '../products/product-rows';
 @Injectable()
 export class WholeMenu {
   private readonly api = inject(ApiService);
-  private readonly cart = inject(CartStore);
+  private readonly showcase = inject(ShowcaseService);
   private readonly orders = inject(OrderService);
   private readonly orderTime = inject(OrderDateTimeStateService);
   private readonly toRows = productRows();
@@ -31,7 +31,7 @@ export class WholeMenu {
   private readonly question = computed(
     () => ({
       ids: this.categoryIds(),
-      order: { ...this.orders.getOrderParams(), product_showcase_id: this.cart.menuShowCaseId },
+      order: { ...this.orders.getOrderParams(), product_showcase_id: this.showcase.menuShowCaseId },
       time: this.orderTime.changedFlag,
     }),
     { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },

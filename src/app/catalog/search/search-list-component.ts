@@ -17,7 +17,7 @@ import type { ProductRow, ShopCategory } from '../../core/records/pages';
 import { NewestWins } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { OrderService } from '../../order/flow/order-service';
-import { CartStore } from '../../order/params/cart-store';
+import { ShowcaseService } from '../../order/params/showcase-service';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { CategoryTiles } from '../categories/category-tiles';
 import { toShopCategory } from '../categories/to-shop-category';
@@ -60,7 +60,7 @@ interface Found {
 export class SearchListComponent {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
-  private readonly cart = inject(CartStore);
+  private readonly showcase = inject(ShowcaseService);
   private readonly orders = inject(OrderService);
   private readonly toRows = productRows();
   private readonly runs = new NewestWins();
@@ -81,7 +81,7 @@ export class SearchListComponent {
     () => ({
       ...this.orders.getOrderParams(),
       product_name: this.search(),
-      product_showcase_id: this.cart.menuShowCaseId,
+      product_showcase_id: this.showcase.menuShowCaseId,
     }),
     { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
   );

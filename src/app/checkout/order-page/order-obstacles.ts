@@ -5,6 +5,7 @@ import { OrderCartStateService } from '../../order/cart-state/order-cart-state-s
 import { CartReadiness } from '../../order/cart/cart-readiness';
 import { OrderService } from '../../order/flow/order-service';
 import { CartStore } from '../../order/params/cart-store';
+import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
 import { OrderParamsChanges } from '../params/order-params-changes';
@@ -17,6 +18,7 @@ export class OrderObstacles {
   private readonly cartStore = inject(CartStore);
   private readonly changes = inject(OrderParamsChanges);
   private readonly order = inject(OrderService);
+  private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly readiness = inject(CartReadiness);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly table = inject(OrderStateService);
@@ -62,7 +64,7 @@ export class OrderObstacles {
   /** The guest has chosen how to pay, and then another order type or café that doesn't take it. */
   get isPaymentTypeRefused(): boolean {
     const { paymentType } = this.cartState;
-    const { correctPaymentTypes, correctPaymentTypesCount } = this.cartStore;
+    const { correctPaymentTypes, correctPaymentTypesCount } = this.paymentTypes;
     return correctPaymentTypesCount > 0 && !(paymentType && paymentType in correctPaymentTypes);
   }
 

@@ -20,6 +20,8 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { CartReadiness } from '../../order/cart/cart-readiness';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CartStore } from '../../order/params/cart-store';
+import { OrderTimeProposals } from '../../order/time/order-time-proposals';
+import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { MobileOrderService } from '../../order/table/mobile-order-service';
 import { OrderStateService } from '../../order/table/order-state-service';
@@ -78,6 +80,8 @@ export class ShopOrderPage {
   private readonly alert = inject(AlertService);
   private readonly cart = inject(ShopCartService);
   private readonly cartStore = inject(CartStore);
+  private readonly orderTimes = inject(OrderTimeProposals);
+  private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly changes = inject(OrderParamsChanges);
   private readonly mobileOrder = inject(MobileOrderService);
   private readonly orderState = inject(OrderStateService);
@@ -112,7 +116,7 @@ export class ShopOrderPage {
   protected readonly isTimeShown = computed(
     () => this.shownTime.isShown || (this.changes.isChangingPlace() && this.shownTime.isShownByShop),
   );
-  protected readonly isPaymentShown = computed(() => this.cartStore.correctPaymentTypesCount > 0);
+  protected readonly isPaymentShown = computed(() => this.paymentTypes.correctPaymentTypesCount > 0);
   protected readonly isCommentMissing = computed(
     () => !this.isAtTable() && this.wasCommentChecked() && this.defaults.isCommentMissing,
   );
@@ -167,7 +171,7 @@ export class ShopOrderPage {
   /** While the guest reads and types, the nearest time moves on. They see it here and not only after their tap. */
   private keepTimeAhead() {
     const keepAhead = () => {
-      if (!this.placing.busy()) void this.cartStore.keepOrderTimeAhead();
+      if (!this.placing.busy()) void this.orderTimes.keepOrderTimeAhead();
     };
     const timer = setInterval(keepAhead, minute);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));

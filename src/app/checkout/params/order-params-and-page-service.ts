@@ -8,6 +8,7 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCommentStateService } from '../../order/customer/order-comment-state-service';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { CartStore } from '../../order/params/cart-store';
+import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
 import { OrderParamsPaymentsStateService } from '../../order/params/order-params-payments-state-service';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressService } from '../../order/place/delivery-address-service';
@@ -29,6 +30,7 @@ export class OrderParamsAndPageService {
   private readonly cards = inject(AcquiringCardsStore);
   private readonly cartState = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly comment = inject(OrderCommentStateService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
@@ -110,7 +112,7 @@ export class OrderParamsAndPageService {
 
   getTypePaymentName(paymentType: PaymentTypeCode | ''): string {
     return (
-      (paymentType && this.cartStore.correctPaymentTypes[paymentType]) ||
+      (paymentType && this.paymentTypes.correctPaymentTypes[paymentType]) ||
       this.text('order.selectPaymentTypeLabel')
     );
   }
@@ -122,7 +124,7 @@ export class OrderParamsAndPageService {
   /** As the guest paid last time for this order type, else online, else whatever the shop takes. */
   autoSetPaymentType() {
     if (this.cartState.paymentTypeChanged) return;
-    const allowed = Object.keys(this.cartStore.correctPaymentTypes) as PaymentTypeCode[];
+    const allowed = Object.keys(this.paymentTypes.correctPaymentTypes) as PaymentTypeCode[];
     const lastUsed = this.lastPayments.getLastUsedPaymentType(this.types.type?.code);
     const paymentType = allowed.find((code) => code === lastUsed) ?? allowed.at(1) ?? allowed.at(0) ?? '';
     if (paymentType !== this.cartState.paymentType) this.cartState.setPaymentType(paymentType);

@@ -7,6 +7,8 @@ import type { BuyerInfo } from '../../core/records/buyer';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { CartStore } from '../../order/params/cart-store';
+import { OrderTimeProposals } from '../../order/time/order-time-proposals';
+import { OrderTypesOnOffer } from '../../order/type/order-types-on-offer';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
 import { StatefullService } from '../../order/state/statefull-service';
@@ -27,6 +29,8 @@ export class OrderParamsChanges {
   private readonly cards = inject(AcquiringCardsStore);
   private readonly cart = inject(ShopCartService);
   private readonly cartStore = inject(CartStore);
+  private readonly orderTimes = inject(OrderTimeProposals);
+  private readonly offeredTypes = inject(OrderTypesOnOffer);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly defaults = inject(OrderParamsAndPageService);
@@ -49,7 +53,7 @@ export class OrderParamsChanges {
   readonly isChangingPlace = computed(() => this.placeSearches() > 0);
   /** There is no time at which the order could be had, and none on its way. */
   readonly isTimeMissing = computed(
-    () => this.shownTime.isMissing && !this.isChangingPlace() && !this.cartStore.isTimeAwaited(),
+    () => this.shownTime.isMissing && !this.isChangingPlace() && !this.orderTimes.isTimeAwaited(),
   );
 
   /**
@@ -58,12 +62,12 @@ export class OrderParamsChanges {
    */
   prepare(settledType?: OrderType | null) {
     const { type } = this.types;
-    const nextType = settledType ?? type ?? this.cartStore.correctOrderTypes.at(0);
+    const nextType = settledType ?? type ?? this.offeredTypes.correctOrderTypes.at(0);
     const isSettled = nextType?.code === type?.code && (!settledType || !this.cartStore.isAddressEmpty);
     if (nextType && !isSettled) void this.changeOrderType(nextType);
     void this.fillInBuyer();
     void this.addresses.load();
-    void this.cartStore.keepOrderTimeAhead();
+    void this.orderTimes.keepOrderTimeAhead();
     void this.loadCards();
   }
 

@@ -15,6 +15,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CartStore } from '../../order/params/cart-store';
+import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
@@ -66,6 +67,7 @@ export class OrderParamsModal implements OnInit {
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly texts = inject(VariablesStateService);
   protected readonly cartStore = inject(CartStore);
+  private readonly paymentTypes = inject(PaymentTypesOnOffer);
   protected readonly changes = inject(OrderParamsChanges);
   protected readonly defaults = inject(OrderParamsAndPageService);
   protected readonly orderType = inject(OrderTypeStateService);
@@ -88,7 +90,7 @@ export class OrderParamsModal implements OnInit {
     return this.shownTime.isShown && !(this.isSmall() && isKeptBack);
   });
   protected readonly isPaymentShown = computed(
-    () => this.cartStore.correctPaymentTypesCount > 0 && !this.cartStore.isAddressEmpty,
+    () => this.paymentTypes.correctPaymentTypesCount > 0 && !this.cartStore.isAddressEmpty,
   );
 
   constructor() {

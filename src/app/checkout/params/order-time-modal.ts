@@ -6,7 +6,7 @@ import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
-import { CartStore } from '../../order/params/cart-store';
+import { OrderTimeProposals } from '../../order/time/order-time-proposals';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { OrderTimeComponent } from '../../ui/order-time/order-time-component';
@@ -42,7 +42,7 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 })
 export class OrderTimeModal {
   private readonly cart = inject(ShopCartService);
-  private readonly cartStore = inject(CartStore);
+  private readonly orderTimes = inject(OrderTimeProposals);
   private readonly library = inject(LibraryFunctionsService);
   private readonly org = inject(OrgService);
   private readonly sheet = inject<SheetHandle<'OrderTimeModal'>>(SheetHandle);
@@ -60,11 +60,11 @@ export class OrderTimeModal {
 
   constructor() {
     reportVisit('order-time-modal');
-    void this.cartStore.updateOrderTime();
+    void this.orderTimes.updateOrderTime();
   }
 
   protected async changeOrderTime(change: OrderTimeChange) {
-    if (await this.cartStore.checkAndChangeOrderTime(change)) return;
+    if (await this.orderTimes.checkAndChangeOrderTime(change)) return;
     await this.library.alertIfSalePointNotInPeriod(
       this.texts.getVariable('helper.deliveryNotWorking'),
       this.texts.getVariable('order.takeAwayNotWork.text'),

@@ -5,7 +5,7 @@ import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
-import { CartStore } from '../../order/params/cart-store';
+import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
 import { OrderParamsPaymentsStateService } from '../../order/params/order-params-payments-state-service';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { AppButton } from '../../ui/button/app-button';
@@ -32,7 +32,7 @@ import { ChangeField } from './rows/change-field';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentTypeModal {
-  private readonly cartStore = inject(CartStore);
+  private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly lastPayments = inject(OrderParamsPaymentsStateService);
   private readonly nav = inject(NavService);
   private readonly types = inject(OrderTypeStateService);
@@ -40,7 +40,7 @@ export class PaymentTypeModal {
   protected readonly sheet = inject<SheetHandle<'ShopPaymentTypeModal'>>(SheetHandle);
 
   protected readonly options = computed(() =>
-    Object.entries(this.cartStore.correctPaymentTypes).map(([code, label]) => ({
+    Object.entries(this.paymentTypes.correctPaymentTypes).map(([code, label]) => ({
       value: code as PaymentTypeCode | '',
       label,
     })),

@@ -72,7 +72,8 @@ export const cartState = createFeature({
     on(cartActions.setPaymentType, (state, { paymentType, paymentTypeChanged }) => ({
       ...state,
       paymentType,
-      paymentTypeChanged: state.paymentTypeChanged || paymentTypeChanged,
+      // None is no choice.
+      paymentTypeChanged: !!paymentType && (state.paymentTypeChanged || paymentTypeChanged),
     })),
     on(
       cartActions.setChangeFrom,

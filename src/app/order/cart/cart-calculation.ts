@@ -10,7 +10,7 @@ import { NewestWins } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
-import { CartStore } from '../params/cart-store';
+import { OrderTimeProposals } from '../time/order-time-proposals';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
@@ -45,7 +45,7 @@ export class CartCalculation {
   private readonly auth = inject(AuthService);
   private readonly settings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
-  private readonly cartStore = inject(CartStore);
+  private readonly orderTimes = inject(OrderTimeProposals);
   private readonly cartState = inject(CartStateService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
@@ -104,7 +104,7 @@ export class CartCalculation {
   private async makeSureOfTime() {
     const { date } = this.dateTime;
     const isAhead = !!date && date > this.clock();
-    if (!isAhead && !this.settings.hide_mobile_app_delivery_time) await this.cartStore.updateOrderTime();
+    if (!isAhead && !this.settings.hide_mobile_app_delivery_time) await this.orderTimes.updateOrderTime();
   }
 
   private async ask(items: CalcCartItem[]): Promise<Answer> {

@@ -4,7 +4,7 @@ import { ForgetService } from '../../core/storage/forget-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { emptyCart, type OrderCart } from '../cart-state/order-cart';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
-import { CartStore } from '../params/cart-store';
+import { OrderReset } from '../params/order-reset';
 import { CartAnalytics } from './cart-analytics';
 import { isService, type CartProducts } from './cart-lines';
 import { spawnRequestItems } from './cart-rows';
@@ -15,7 +15,7 @@ import { withTotals } from './cart-totals';
 export class CartContents {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly cartState = inject(CartStateService);
-  private readonly cartStore = inject(CartStore);
+  private readonly reset = inject(OrderReset);
   private readonly analytics = inject(CartAnalytics);
 
   constructor() {
@@ -45,7 +45,7 @@ export class CartContents {
 
   /** Empties the order choices as well; with `keepType` the order type and the address stay. */
   clear(keepType?: boolean) {
-    this.cartStore.clear(keepType);
+    this.reset.clear(keepType);
     this.analytics.cartChanged(emptyCart);
   }
 

@@ -1,24 +1,12 @@
 import { DestroyRef, effect, inject, Injectable, Injector } from '@angular/core';
 import { AuthService } from '../../core/session/auth-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
-import type { CartParams } from '../params/cart-params';
 import { CartStore } from '../params/cart-store';
+import { OrderChoices, textOf } from '../params/order-choices';
 import { CartCalculation } from './cart-calculation';
 import { withoutServices } from './cart-lines';
 import { withTotals } from './cart-totals';
 import { readStoredCart } from './stored-cart';
-
-const sharedParams = [
-  'orderType',
-  'orderSalePoint',
-  'deliveryAddressId',
-  'deliverySalePointId',
-  'deliverySalePointOrderTime',
-  'brandId',
-  'cityId',
-  'promocode',
-  'writeOffBonus',
-] as const satisfies (keyof CartParams)[];
 
 /**
  * A browser may show the app in several tabs, with one cart on the device and one place of the order on the platform.
@@ -30,6 +18,7 @@ export class CartInAllTabs {
   private readonly auth = inject(AuthService);
   private readonly calculation = inject(CartCalculation);
   private readonly cartStore = inject(CartStore);
+  private readonly choices = inject(OrderChoices);
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly orderCart = inject(OrderCartStateService);
@@ -53,8 +42,7 @@ export class CartInAllTabs {
     if (wishes === this.shared || this.auth.isLoggingOut) return;
     this.shared = wishes;
     const { products } = this.orderCart;
-    const params = Object.fromEntries(sharedParams.map((name) => [name, this.cartStore.cartParams[name]]));
-    channel.postMessage(JSON.stringify({ products, params }));
+    channel.postMessage(JSON.stringify({ products, params: this.choices.readShared() }));
   }
 
   private takeOver(text: string) {
@@ -67,15 +55,14 @@ export class CartInAllTabs {
 
   /** What the guest has chosen by themselves. All else follows from it in every tab. */
   private wishes(): string {
-    const { orderType, deliveryAddressId, orderSalePoint, brandId, cityId, promocode, writeOffBonus } =
-      this.cartStore.cartParams;
+    // Who serves an address follows from it.
+    const { deliverySalePointId, deliverySalePointOrderTime, ...choices } = this.choices.readShared();
     const dishes = Object.entries(withoutServices(this.orderCart.products)).map(
       ([key, { features, modifiers, kit }]) => {
         const counts = Object.entries(features).map(([id, { count }]) => [id, count]);
         return [key, counts, modifiers?.single, modifiers?.groups, kit];
       },
     );
-    const place = [orderType?.code, deliveryAddressId, orderSalePoint?.id, brandId, cityId];
-    return JSON.stringify([dishes, place, promocode, writeOffBonus]);
+    return JSON.stringify(dishes) + textOf(choices);
   }
 }

@@ -123,14 +123,16 @@ describe('what the platform is told', () => {
     expect(requests.placeOrder([]).allowCardBinding).toBe(false);
   });
 
-  it('about the money for a table: the bill comes at the end, and no card is charged before', () => {
+  it('about the money for a table: the bill comes at the end, and no card is charged before', async () => {
+    around.api.loadAcquiringCard.mockResolvedValue({ data: [{ id: 'card-1' }] });
+    await TestBed.inject(AcquiringCardsStore).load();
     const choices = TestBed.inject(CartStateService);
     choices.setPaymentType('200', true);
     choices.setAcquiringCardId('card-1');
     TestBed.inject(OrderTypeStateService).setType(new OrderType(50));
     const offer = (payment_types: object) => TestBed.inject(ShopSettingsStore).setData({ payment_types });
     offer({ '200': 'Онлайн', '300': 'Картой' });
-    expect(requests.placeOrder([]).payment_type).toBe('200');
+    expect(requests.placeOrder([])).toMatchObject({ payment_type: '200', card_id: 'card-1' });
 
     const table = TestBed.inject(OrderStateService);
     table.setDeskNumber(7);

@@ -6,6 +6,7 @@ import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { CartStore } from '../params/cart-store';
+import { PaymentTypesOnOffer } from '../params/payment-types-on-offer';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
@@ -15,6 +16,7 @@ import { OrderDateTimeStateService } from '../time/order-date-time-state-service
 export class OrderRequests {
   private readonly settings = inject(ShopSettingsStore);
   private readonly cartStore = inject(CartStore);
+  private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly cartState = inject(CartStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly org = inject(OrgService);
@@ -79,7 +81,7 @@ export class OrderRequests {
    */
   private getPaymentType(): PaymentTypeCode | '' {
     const { paymentType } = this.cartState;
-    const offered = Object.keys(this.cartStore.correctPaymentTypes) as PaymentTypeCode[];
+    const offered = Object.keys(this.paymentTypes.correctPaymentTypes) as PaymentTypeCode[];
     return (this.table.isOrderOfTable && offered.find((type) => type !== '200')) || paymentType;
   }
 

@@ -6,7 +6,7 @@ import { NewestWins } from '../../core/requests/guards';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { ForgetService } from '../../core/storage/forget-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
-import { CartStore } from '../params/cart-store';
+import { ShowcaseService } from '../params/showcase-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { presentFrom, splitPresents, type PresentSalePointFilter } from './present';
 
@@ -21,7 +21,7 @@ export class PresentService {
   private readonly api = inject(ApiService);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
-  private readonly cartStore = inject(CartStore);
+  private readonly showcase = inject(ShowcaseService);
   private readonly orderCart = inject(OrderCartStateService);
 
   private readonly presents = signal<readonly Present[]>([]);
@@ -83,7 +83,7 @@ export class PresentService {
   private showCaseId(): Id | null {
     const { isMonoShowCase, isMultiShowCase } = this.appSettings;
     if (!isMonoShowCase && !isMultiShowCase) return null;
-    const id = isMonoShowCase ? this.shopSettings.showCases[0]?.id : this.cartStore.showCaseId;
+    const id = isMonoShowCase ? this.shopSettings.showCases[0]?.id : this.showcase.showCaseId;
     if (!id) {
       const suffix = isMonoShowCase ? ' моновитрине' : '';
       console.warn(`не установлена витрина при активной мультивитрине${suffix}`);

@@ -8,8 +8,9 @@ import { SettingsService } from '../../core/storage/settings-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import type { OrderCart, OrderCartEntry } from '../cart-state/order-cart';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
-import { noCutlery, OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
+import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { CartStore } from '../params/cart-store';
+import { OrderReset } from '../params/order-reset';
 import { sortedByGroups } from '../products/chosen-modifiers';
 import { toShopProduct } from '../products/shop-product';
 import { CartAnalytics } from './cart-analytics';
@@ -40,6 +41,7 @@ export class ShopCartService extends InitializableService {
   private readonly cartStore = inject(CartStore);
   private readonly cartState = inject(CartStateService);
   private readonly orderCart = inject(OrderCartStateService);
+  private readonly orderReset = inject(OrderReset);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly contents = inject(CartContents);
   private readonly allTabs = inject(CartInAllTabs);
@@ -116,16 +118,9 @@ export class ShopCartService extends InitializableService {
     this.contents.clear(keepType);
   }
 
-  /**
-   * The cart begins anew: what the guest wanted for the former one, such as a code, is no wish for the next. The order
-   * choices stay.
-   */
+  /** The cart begins anew. How, where and when the guest orders stays. */
   clearProducts() {
-    this.cartState.setWriteOffBonus(0);
-    this.cartState.setPromocode('');
-    this.cartState.setCalcedCart({});
-    this.customer.setPersons(1);
-    this.customer.setCutlery(noCutlery);
+    this.orderReset.clearWishesForDishes();
     if (!this.orderCart.count) return;
     Object.values(this.contents.products).forEach(({ product }) => this.analytics.unitsRemoved(product));
     this.contents.change({});

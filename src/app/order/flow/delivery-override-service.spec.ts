@@ -6,7 +6,7 @@ import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { AuthService } from '../../core/session/auth-service';
 import { CartStateService } from '../cart-state/cart-state-service';
-import { CartStore } from '../params/cart-store';
+import { OrderReset } from '../params/order-reset';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { DeliveryOverrideService } from './delivery-override-service';
 import { OrderService } from './order-service';
@@ -22,7 +22,7 @@ describe('DeliveryOverrideService', () => {
     isCartEmpty: vi.fn(),
     setBrandIdByShowCaseId: (id: number) => steps.push(`brand of ${id}`),
   };
-  const cart = { clear: () => steps.push('clear') };
+  const reset = { clear: () => steps.push('clear') };
 
   let service: DeliveryOverrideService;
   let settings: ShopSettingsStore;
@@ -44,7 +44,7 @@ describe('DeliveryOverrideService', () => {
         { provide: NavService, useValue: { openModal } },
         { provide: AlertService, useValue: { askUser, alert } },
         { provide: OrderService, useValue: order },
-        { provide: CartStore, useValue: cart },
+        { provide: OrderReset, useValue: reset },
       ],
     });
     service = TestBed.inject(DeliveryOverrideService);

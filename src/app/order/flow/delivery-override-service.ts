@@ -7,7 +7,7 @@ import { BusyAction } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../cart-state/cart-state-service';
-import { CartStore } from '../params/cart-store';
+import { OrderReset } from '../params/order-reset';
 import { findDeliveryOverrideType } from '../settings/delivery-override-type';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderType } from '../../core/records/order-type';
@@ -30,7 +30,7 @@ export class DeliveryOverrideService {
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly cartStateService = inject(CartStateService);
   private readonly order = inject(OrderService);
-  private readonly cart = inject(CartStore);
+  private readonly reset = inject(OrderReset);
   /** The guest answers one question at a time: what is tapped twice asks once. */
   private readonly question = new BusyAction();
 
@@ -76,7 +76,7 @@ export class DeliveryOverrideService {
       ],
     });
     if (answer !== 'new') return false;
-    this.cart.clear();
+    this.reset.clear();
     return true;
   }
 

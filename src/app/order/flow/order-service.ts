@@ -9,6 +9,9 @@ import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { CartStore } from '../params/cart-store';
+import { ShowcaseService } from '../params/showcase-service';
+import { OrderTimeProposals } from '../time/order-time-proposals';
+import { OrderTypesOnOffer } from '../type/order-types-on-offer';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
@@ -32,6 +35,9 @@ export class OrderService extends InitializableService {
   private readonly nav = inject(NavService);
   private readonly alert = inject(AlertService);
   private readonly cart = inject(CartStore);
+  private readonly showcase = inject(ShowcaseService);
+  private readonly orderTimes = inject(OrderTimeProposals);
+  private readonly offeredTypes = inject(OrderTypesOnOffer);
   private readonly settings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
@@ -51,7 +57,7 @@ export class OrderService extends InitializableService {
       () => {
         // Each type has its own waiting time. Untracked, since the new time would start the next update.
         const isSettled = this.orderTypeStateService.type && this.settings.fullDeliveryTime;
-        if (isSettled) untracked(() => this.cart.updateOrderTime());
+        if (isSettled) untracked(() => this.orderTimes.updateOrderTime());
       },
       { injector },
     );
@@ -67,7 +73,7 @@ export class OrderService extends InitializableService {
 
   /** Whether an order type is settled. */
   async setupOrderType(alwaysAsk = false): Promise<boolean> {
-    const allowedTypes = this.cart.correctOrderTypes;
+    const allowedTypes = this.offeredTypes.correctOrderTypes;
     const chosen = this.orderTypeStateService.type;
     if (chosen && allowedTypes.some(({ code }) => code === chosen.code)) return true;
     if (chosen) {
@@ -158,7 +164,7 @@ export class OrderService extends InitializableService {
   }
 
   private async offerTakeAway(row: ProductHolder) {
-    const canTakeAway = this.cart.correctOrderTypes.some((type) => !type.isDelivery);
+    const canTakeAway = this.offeredTypes.correctOrderTypes.some((type) => !type.isDelivery);
     if (canTakeAway && (await this.confirm('shop.order.addressIsNotInDeliveryZoneAlert'))) {
       this.setTakeAwayType();
       await this.nav.openModal('OrderSalePointListModal');
@@ -179,7 +185,9 @@ export class OrderService extends InitializableService {
 
   /** The last type that isn't a delivery stays chosen. */
   private setTakeAwayType() {
-    this.cart.correctOrderTypes.filter((type) => !type.isDelivery).forEach((type) => this.chooseType(type));
+    this.offeredTypes.correctOrderTypes
+      .filter((type) => !type.isDelivery)
+      .forEach((type) => this.chooseType(type));
   }
 
   private chooseType(type: OrderType) {
@@ -201,7 +209,7 @@ export class OrderService extends InitializableService {
 
   private async askForParams() {
     if (!(await this.login())) return undefined;
-    const { showCaseType } = this.cart;
+    const { showCaseType } = this.showcase;
     if (!showCaseType) return this.nav.openModal('OrderParamsModal', { isSmall: true });
     const orderType = new OrderType(showCaseType.code, showCaseType.name);
     return this.nav.openModal('OrderParamsModal', { isSmall: true, orderType });

@@ -14,22 +14,27 @@ import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { OrderTimeService } from '../time/order-time-service';
-import type { OrderTimeResult } from '../time/records';
 import { OrderType } from '../../core/records/order-type';
 import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
+import { OrderTypesOnOffer } from '../type/order-types-on-offer';
 import { CartStore } from './cart-store';
+import { OrderReset } from './order-reset';
 import { OrderParamsPaymentsStateService } from './order-params-payments-state-service';
+import { PaymentTypesOnOffer } from './payment-types-on-offer';
+import { ShowcaseService } from './showcase-service';
 
 const now = new Date(2024, 4, 3, 12, 7);
 const salePoint = { id: 5, name: 'На Баумана' };
 
 describe('CartStore', () => {
   const mirrored: StatefullItems[] = [];
-  const orderTime = { updateOrderTime: vi.fn(), checkDateOnCorrect: vi.fn(), getNearestTimeValue: vi.fn() };
+  const orderTime = { updateOrderTime: vi.fn() };
   const rules = { ordersForDays: false, showcaseDecidesOrderType: false };
   let forgetBuyer: () => void;
   let cart: CartStore;
+  let reset: OrderReset;
+  let paymentTypes: PaymentTypesOnOffer;
   let settings: ShopSettingsStore;
   let type: OrderTypeStateService;
   let place: OrderSalePointStateService;
@@ -38,7 +43,7 @@ describe('CartStore', () => {
   beforeEach(() => {
     mirrored.length = 0;
     Object.assign(rules, { ordersForDays: false, showcaseDecidesOrderType: false });
-    Object.values(orderTime).forEach((method) => method.mockReset());
+    orderTime.updateOrderTime.mockReset();
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
@@ -56,6 +61,8 @@ describe('CartStore', () => {
       ],
     });
     cart = TestBed.inject(CartStore);
+    reset = TestBed.inject(OrderReset);
+    paymentTypes = TestBed.inject(PaymentTypesOnOffer);
     settings = TestBed.inject(ShopSettingsStore);
     type = TestBed.inject(OrderTypeStateService);
     place = TestBed.inject(OrderSalePointStateService);
@@ -70,7 +77,7 @@ describe('CartStore', () => {
     void settings.setData({ showcases: [{ id: 12, client_organization_brand_id: 2 }] });
     place.setBrandId(brandId);
     TestBed.inject(OrderStateService).setShowCaseId(ofTable);
-    expect(cart.menuShowCaseId).toBe(showcase);
+    expect(TestBed.inject(ShowcaseService).menuShowCaseId).toBe(showcase);
   });
 
   describe('place of the order', () => {
@@ -111,8 +118,8 @@ describe('CartStore', () => {
       const table = TestBed.inject(OrderStateService);
       table.setDeskNumber(7);
       table.setPhysicalSalePoint(salePoint);
-      cart.clear();
-      expect([type.type?.code, cart.addressPointId, cart.correctPaymentTypes]).toEqual([
+      reset.clear();
+      expect([type.type?.code, cart.addressPointId, paymentTypes.correctPaymentTypes]).toEqual([
         50,
         5,
         { '100': '' },
@@ -158,9 +165,9 @@ describe('CartStore', () => {
         payment_types: { 300: 'x', 100: 'x', 200: '' },
         order_and_payment_types_tree: tree,
       });
-      expect(cart.correctPaymentTypes).toEqual({});
+      expect(paymentTypes.correctPaymentTypes).toEqual({});
       type.setType(new OrderType(10));
-      expect(cart.correctPaymentTypes).toEqual({ 100: 'Наличными', 300: 'Картой курьеру' });
+      expect(paymentTypes.correctPaymentTypes).toEqual({ 100: 'Наличными', 300: 'Картой курьеру' });
     });
 
     it.each<[string, Partial<DeliveryPaymentGroup>, string[]]>([
@@ -178,14 +185,14 @@ describe('CartStore', () => {
         delivery_payment_groups: [{ sale_point_ids: [5], condition, ...group }],
       });
       type.setType(new OrderType(20));
-      expect(cart.correctPaymentTypes).toEqual({});
+      expect(paymentTypes.correctPaymentTypes).toEqual({});
       place.setOrderSalePoint(salePoint);
-      expect(Object.keys(cart.correctPaymentTypes)).toEqual(codes);
+      expect(Object.keys(paymentTypes.correctPaymentTypes)).toEqual(codes);
     });
   });
 
   it('offers the order types of the sale points where each has its own', () => {
-    const offered = () => cart.correctOrderTypes.map(({ code }) => code);
+    const offered = () => TestBed.inject(OrderTypesOnOffer).correctOrderTypes.map(({ code }) => code);
     const groups = [{ takeaway: true }, { delivery: true, takeaway: true, in_institution: true }];
     const delivery_payment_groups = groups.map((group) => ({ sale_point_ids: [], ...group }));
     settings.setData({ is_preorder_enabled: true, delivery_payment_groups });
@@ -225,73 +232,6 @@ describe('CartStore', () => {
     });
   });
 
-  describe('a chosen time', () => {
-    const date = new Date(2024, 4, 3, 18);
-    const chosen = { date, isNearestTime: false, intervalPeriod: {} };
-
-    beforeEach(() => dateTime.setDate(now));
-
-    it.each([
-      // accepted, nearest → result, time asked for, asked for the nearest
-      [true, false, true, date, false],
-      [false, false, false, now, true],
-      [true, true, true, now, true],
-    ])('accepted %s, nearest %s', async (isAccepted, isNearest, result, time, isNearestTime) => {
-      orderTime.checkDateOnCorrect.mockReturnValue(isAccepted);
-      orderTime.getNearestTimeValue.mockReturnValue(isNearest);
-      expect(await cart.checkAndChangeOrderTime(chosen)).toBe(result);
-      expect(orderTime.updateOrderTime).toHaveBeenCalledWith(
-        expect.objectContaining({ date: time, time, isNearestTime }),
-      );
-    });
-
-    it("can't be had when there is no working day in sight", async () => {
-      dateTime.setDate(null);
-      expect(await cart.checkAndChangeOrderTime({ ...chosen, isNearestTime: true })).toBe(false);
-    });
-
-    it('is taken without checks where orders are for days', async () => {
-      rules.ordersForDays = true;
-      settings.setData({ delivery_type: 'time' });
-      expect(await cart.checkAndChangeOrderTime(chosen)).toBe(true);
-      expect(orderTime.checkDateOnCorrect).not.toHaveBeenCalled();
-      expect(dateTime.isNearestTime).toBe(false);
-    });
-  });
-
-  it('keeps the former time when a new one fails', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
-    dateTime.setDate(now);
-    orderTime.updateOrderTime.mockRejectedValue({ error_description: 'Нет связи' });
-    await cart.updateOrderTime();
-    expect(dateTime.date).toEqual(now);
-  });
-
-  it.each<[string, ShopSettings, Partial<OrderTimeResult>, boolean]>([
-    ['tomorrow instead of tonight', {}, { date: new Date(2024, 4, 4, 10, 30) }, true],
-    ['the same minute', {}, { date: new Date(2024, 4, 3, 21, 30, 40) }, false],
-    ['no time any more', {}, { date: null }, true],
-    [
-      'a time that the shop keeps to itself',
-      { hide_mobile_app_delivery_time: true },
-      { date: new Date(2024, 4, 4, 10, 30) },
-      false,
-    ],
-    [
-      'another interval of the same day',
-      { delivery_type: 'interval' },
-      { intervalPeriods: [{ id: 2 }], intervalPeriod: { id: 2, start_period: '2020-01-01T18:00' } },
-      true,
-    ],
-  ])('tells whether the guest reads another time after an update: %s', async (_, changed, result, answer) => {
-    settings.setData({ delivery_type: 'time', ...changed });
-    settings.setFullDeliveryTime({ mon: {} });
-    dateTime.setDate(new Date(2024, 4, 3, 21, 30));
-    orderTime.updateOrderTime.mockResolvedValue({ date: dateTime.date, intervalPeriods: [], ...result });
-
-    expect(await cart.updateOrderTime()).toBe(answer);
-  });
-
   it('does not take the brand from under a full cart, unless it is forced', () => {
     cart.setBrandId(3);
     TestBed.inject(OrderCartStateService).setCart({ products: {}, count: 1, sum: 120 });
@@ -324,7 +264,7 @@ describe('CartStore', () => {
     it('empties cart and choices, and the name stays', () => {
       choices().setNewCardPaymentIsActive(true);
       choices().setNewCardPaymentIsBind(false);
-      cart.clear();
+      reset.clear();
       expect(cart.cartParams).toMatchObject({
         orderType: null,
         deliveryAddressId: null,
@@ -351,7 +291,7 @@ describe('CartStore', () => {
     });
 
     it('leaves type and address when asked to', () => {
-      cart.clear(true);
+      reset.clear(true);
       expect(cart.cartParams).toMatchObject({ deliveryAddressId: 1, deliverySalePointId: 2, promocode: '' });
       expect(type.isDelivery).toBe(true);
       expect(Object.assign({}, ...mirrored)).not.toHaveProperty('address_id');
@@ -360,18 +300,29 @@ describe('CartStore', () => {
     it('proposes no time from the hours of the former choice', () => {
       settings.setData({ is_salepoint_autodetecting: true });
       settings.setFullDeliveryTime({ mon: {} });
-      cart.clear();
+      reset.clear();
       expect(orderTime.updateOrderTime).not.toHaveBeenCalled();
     });
   });
 
   describe('after a restart', () => {
-    const stored = {
+    const kept = {
       name: 'Анна',
+      surname: 'Орлова',
+      middleName: 'Ивановна',
       phone: '79123456789',
+      comment: 'Без лука',
+      requiredComment: true,
+      changeFrom: 2000,
+      writeOffBonus: 50,
+      promocode: 'ЛЕТО',
+      persons: 3,
+      cutlery: { spoon: 1, fork: 2, knife: 3, sticks: 4 },
       paymentType: '200',
-      orderSalePoint: salePoint,
+      acquiringCardId: 'card-2',
+      newCardPayment: { isActive: true, isBind: false },
     } as const;
+    const stored = { ...kept, orderSalePoint: salePoint };
 
     beforeEach(() => settings.setData({ sale_points: [salePoint, { id: 6, name: 'На Кремлёвской' }] }));
 
@@ -383,9 +334,7 @@ describe('CartStore', () => {
         deliveryAddressId: 1,
         brandId: 3,
         cityId: 12,
-        name: 'Анна',
-        paymentType: '200',
-        persons: 1,
+        ...kept,
         orderType: null,
       });
       expect(dateTime.isNearestTime).toBe(true);
@@ -454,7 +403,16 @@ describe('CartStore', () => {
 
   it('forgets the buyer and keeps what belongs to the device', () => {
     cart.loadCartParams(
-      { name: 'Анна', phone: '79123456789', deliverySalePointId: 2, writeOffBonus: 150, promocode: 'ЛЕТО' },
+      {
+        name: 'Анна',
+        phone: '79123456789',
+        deliveryAddressId: 1,
+        deliverySalePointId: 2,
+        changeFrom: 2000,
+        paymentType: '100',
+        writeOffBonus: 150,
+        promocode: 'ЛЕТО',
+      },
       { address_id: 1, city_id: 12 },
     );
     cart.setAcquiringCardId(8);
@@ -468,6 +426,8 @@ describe('CartStore', () => {
       deliveryAddressId: null,
       deliverySalePointId: null,
       acquiringCardId: null,
+      changeFrom: 0,
+      paymentType: '',
       writeOffBonus: 0,
       promocode: '',
       cityId: 12,

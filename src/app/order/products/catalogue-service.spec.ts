@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { CartStore } from '../params/cart-store';
+import { ShowcaseService } from '../params/showcase-service';
 import { StatefullService } from '../state/statefull-service';
 import { CatalogueService } from './catalogue-service';
 
@@ -26,10 +27,10 @@ describe('CatalogueService', () => {
         { provide: ApiService, useValue: { productList } },
         { provide: AlertService, useValue: { error } },
         { provide: StatefullService, useValue: { set } },
+        { provide: ShowcaseService, useValue: { menuShowCaseId: 4 } },
         {
           provide: CartStore,
           useValue: {
-            menuShowCaseId: 4,
             orderRequestParams: { order_time: '2024-3-5 9:05', physical_sale_point_id: 12 },
           },
         },

@@ -4,6 +4,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import type { ProductListReply, ProductRecord, ShopProduct } from '../../core/records/catalog';
 import { type Id, isSameId } from '../../core/records/common';
 import { CartStore } from '../params/cart-store';
+import { ShowcaseService } from '../params/showcase-service';
 import { StatefullService } from '../state/statefull-service';
 import { toShopProduct } from './shop-product';
 
@@ -13,6 +14,7 @@ export class CatalogueService {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly cartStore = inject(CartStore);
+  private readonly showcase = inject(ShowcaseService);
   private readonly statefull = inject(StatefullService);
 
   /** Gives nothing when the showcase doesn't have the product. */
@@ -37,7 +39,8 @@ export class CatalogueService {
   }
 
   private async getCatalogueForOrder(): Promise<ProductListReply | undefined> {
-    const { menuShowCaseId: showCaseId, orderRequestParams } = this.cartStore;
+    const { orderRequestParams } = this.cartStore;
+    const showCaseId = this.showcase.menuShowCaseId;
     this.statefull.set({ showcase_id: showCaseId });
     const request = { ...orderRequestParams, ...(showCaseId && { product_showcase_id: showCaseId }) };
     try {

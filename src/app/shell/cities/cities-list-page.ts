@@ -8,6 +8,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { CartStore } from '../../order/params/cart-store';
+import { OrderReset } from '../../order/params/order-reset';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
@@ -43,6 +44,7 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 export class CitiesListPage {
   private readonly alert = inject(AlertService);
   private readonly cart = inject(CartStore);
+  private readonly reset = inject(OrderReset);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly orderCart = inject(OrderCartStateService);
@@ -68,7 +70,7 @@ export class CitiesListPage {
       if (isOther && this.orderCart.count && !(await this.givesUpCart())) return;
       if (isOther) await this.chooseAddress.leaveCity();
       this.cart.setCityId(cityId);
-      if (isOther || !this.orderCart.count) this.cart.clear(false);
+      if (isOther || !this.orderCart.count) this.reset.clear(false);
       try {
         await this.mainMenu.callApiMainMenu(cityId, true);
       } catch (error) {

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { AuthService } from '../../core/session/auth-service';
 import { CartStore } from '../../order/params/cart-store';
+import { ShowcaseService } from '../../order/params/showcase-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
@@ -11,12 +12,13 @@ export function pageCircumstances(): () => unknown {
   const cart = inject(CartStore);
   const orderType = inject(OrderTypeStateService);
   const place = inject(OrderSalePointStateService);
+  const showcase = inject(ShowcaseService);
   const table = inject(OrderStateService);
   return () => [
     auth.isLogged(),
     place.cityId,
     place.brandId,
-    cart.showCaseId,
+    showcase.showCaseId,
     table.getOrderState().showCaseId,
     orderType.type?.code,
     cart.orderRequestParams,

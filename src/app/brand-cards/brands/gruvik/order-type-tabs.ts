@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavService } from '../../../core/navigation/nav-service';
-import { CartStore } from '../../../order/params/cart-store';
+import { OrderTypesOnOffer } from '../../../order/type/order-types-on-offer';
 import { StatefullService } from '../../../order/state/statefull-service';
 import type { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
@@ -9,7 +9,7 @@ import { OrderTypeStateService } from '../../../order/type/order-type-state-serv
 @Component({
   selector: 'order-type-tabs',
   template: `
-    @for (type of cart.correctOrderTypes; track type.code) {
+    @for (type of offered.correctOrderTypes; track type.code) {
       <button
         type="button"
         class="balance__delivery-button"
@@ -52,7 +52,7 @@ import { OrderTypeStateService } from '../../../order/type/order-type-state-serv
 export class OrderTypeTabs {
   private readonly nav = inject(NavService);
   private readonly statefull = inject(StatefullService);
-  protected readonly cart = inject(CartStore);
+  protected readonly offered = inject(OrderTypesOnOffer);
   protected readonly orderType = inject(OrderTypeStateService);
 
   protected changeOrderType(type: OrderType) {

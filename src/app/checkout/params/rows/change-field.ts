@@ -5,6 +5,7 @@ import { VarTextPipe } from '../../../core/texts/var-text-pipe';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
 import { ShopSettingsStore } from '../../../order/settings/shop-settings-store';
 import { CartStore } from '../../../order/params/cart-store';
+import { PaymentTypesOnOffer } from '../../../order/params/payment-types-on-offer';
 
 const maxDigits = 10;
 
@@ -64,6 +65,7 @@ const maxDigits = 10;
 })
 export class ChangeField {
   private readonly cartStore = inject(CartStore);
+  private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly library = inject(LibraryFunctionsService);
   private readonly settings = inject(ShopSettingsStore);
   protected readonly cartState = inject(CartStateService);
@@ -76,7 +78,7 @@ export class ChangeField {
     () =>
       this.cartStore.isCashPayment &&
       this.settings.allow_set_change &&
-      '100' in this.cartStore.correctPaymentTypes,
+      '100' in this.paymentTypes.correctPaymentTypes,
   );
 
   protected take(field: HTMLInputElement) {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { CartStore } from '../../../order/params/cart-store';
+import { ShowcaseService } from '../../../order/params/showcase-service';
+import { OrderTypesOnOffer } from '../../../order/type/order-types-on-offer';
 import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 import { AppChoice } from '../../../ui/form/app-choice';
@@ -68,7 +69,8 @@ const actions: Record<number, string> = {
   host: { role: 'group', '[class.two-columns]': 'isChoice() && types().length > 3' },
 })
 export class OrderTypeBar {
-  private readonly cartStore = inject(CartStore);
+  private readonly showcase = inject(ShowcaseService);
+  private readonly offeredTypes = inject(OrderTypesOnOffer);
   private readonly orderType = inject(OrderTypeStateService);
   protected readonly changes = inject(OrderParamsChanges);
 
@@ -76,8 +78,8 @@ export class OrderTypeBar {
   readonly location = input('');
 
   protected readonly chosen = computed(() => this.orderType.type);
-  protected readonly types = computed(() => this.cartStore.correctOrderTypes);
-  protected readonly isChoice = computed(() => this.types().length > 1 && !this.cartStore.showCaseType);
+  protected readonly types = computed(() => this.offeredTypes.correctOrderTypes);
+  protected readonly isChoice = computed(() => this.types().length > 1 && !this.showcase.showCaseType);
 
   protected actionOf({ code }: OrderType): string {
     return actions[code ?? 0] ?? '';

@@ -10,6 +10,8 @@ import type { SheetSize } from '../../../core/sheets/sheet-table';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { CartStateService } from '../../cart-state/cart-state-service';
 import { CartStore } from '../../params/cart-store';
+import { OrderChoices, textOf } from '../../params/order-choices';
+import { OrderTimeProposals } from '../../time/order-time-proposals';
 import { StatefullService } from '../../state/statefull-service';
 import { OrderStateService } from '../../table/order-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
@@ -51,6 +53,8 @@ export class OrderPlacement {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly cartStore = inject(CartStore);
+  private readonly orderTimes = inject(OrderTimeProposals);
+  private readonly choices = inject(OrderChoices);
   private readonly cartState = inject(CartStateService);
   private readonly contents = inject(CartContents);
   private readonly calculation = inject(CartCalculation);
@@ -116,19 +120,10 @@ export class OrderPlacement {
 
   /** All that the guest says yes to with their tap. */
   private whatIsOrdered(): string {
-    const { orderType, deliveryAddressId, orderSalePoint, ...choices } = this.cartStore.cartParams;
-    const { paymentType, promocode, writeOffBonus } = choices;
-    return JSON.stringify([
-      this.contents.requestItems(),
-      [orderType?.code, deliveryAddressId, orderSalePoint?.id, this.shownTime.time],
-      [
-        paymentType,
-        this.requests.chosenCardId,
-        promocode,
-        writeOffBonus,
-        this.cartState.calcedCart.paymentAmount,
-      ],
-    ]);
+    const dishes = this.contents.requestItems();
+    const { paymentAmount } = this.cartState.calcedCart;
+    const choices = textOf(this.choices.readAgreedTo());
+    return JSON.stringify([dishes, choices, this.shownTime.time, this.requests.chosenCardId, paymentAmount]);
   }
 
   /** Whether what would be ordered is what stands on the screen. If not, the guest reads why. */
@@ -138,7 +133,7 @@ export class OrderPlacement {
       void this.alert.error(this.variables.getVariable(complaint));
       return false;
     }
-    const isOtherTime = await this.cartStore.updateOrderTime();
+    const isOtherTime = await this.orderTimes.updateOrderTime();
     if (!isOtherTime && !this.shownTime.isMissing) return true;
     // The sum may depend on the time.
     void this.calculation.run();

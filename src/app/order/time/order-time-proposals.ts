@@ -1,0 +1,73 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { OrgService } from '../../core/brands/org-service';
+import { CLOCK } from '../../core/platform/clock';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderTypeStateService } from '../type/order-type-state-service';
+import { OrderDateTimeStateService } from './order-date-time-state-service';
+import { OrderTimeService } from './order-time-service';
+import type { OrderTimeChange, OrderTimeRequest } from './records';
+import { ShownOrderTimeService } from './shown-order-time-service';
+
+/** Has the time of the order worked out, for a wish of the guest or anew, and puts it in force. */
+@Injectable({ providedIn: 'root' })
+export class OrderTimeProposals {
+  private readonly clock = inject(CLOCK);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly org = inject(OrgService);
+  private readonly orderTime = inject(OrderTimeService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly shownTime = inject(ShownOrderTimeService);
+
+  private readonly underWay = signal(0);
+  /** A time is being worked out. Where there was none, there may be one in a moment. */
+  readonly isTimeAwaited = computed(() => this.underWay() > 0);
+
+  /**
+   * Proposes a time anew; where that fails, the former proposal stands. True when the guest reads another time now
+   * than before: it must not be ordered for unseen.
+   */
+  async updateOrderTime(): Promise<boolean> {
+    const seen = JSON.stringify(this.shownTime.time);
+    const { date, time, isNearestTime, intervalPeriod } = this.dateTime;
+    try {
+      await this.propose({ date, time, isNearestTime, intervalPeriod, shouldGetRemoteData: true });
+    } catch (error) {
+      console.error('The order time could not be updated', error);
+    }
+    return JSON.stringify(this.shownTime.time) !== seen;
+  }
+
+  /** For screens that stay open: a time that can't be had any more gives way to another one. */
+  async keepOrderTimeAhead(): Promise<void> {
+    const { date } = this.dateTime;
+    if (date && !this.orderTime.isStillAhead(date)) await this.updateOrderTime();
+  }
+
+  /** False when the chosen time can't be had: the nearest one is set instead. */
+  async checkAndChangeOrderTime({ date, isNearestTime, intervalPeriod }: OrderTimeChange): Promise<boolean> {
+    if (this.org.rules.ordersForDays && this.settings.delivery_type === 'time') {
+      await this.propose({ date, time: date, isNearestTime, intervalPeriod });
+      this.dateTime.setIsNearestTime(isNearestTime);
+      return true;
+    }
+    const isNearest = isNearestTime || this.orderTime.getNearestTimeValue(date);
+    if (isNearest || !this.orderTime.checkDateOnCorrect(date)) {
+      const now = this.clock();
+      await this.propose({ date: now, time: now, isNearestTime: true, intervalPeriod });
+      return isNearest && !!this.dateTime.date;
+    }
+    await this.propose({ date, time: date, isNearestTime: false, intervalPeriod });
+    return true;
+  }
+
+  private async propose(request: OrderTimeRequest) {
+    const { isDelivery } = this.orderType;
+    this.underWay.update((count) => count + 1);
+    try {
+      this.dateTime.setOrderDateTime(await this.orderTime.updateOrderTime({ ...request, isDelivery }));
+    } finally {
+      this.underWay.update((count) => count - 1);
+    }
+  }
+}
