@@ -52,7 +52,7 @@ export class ProfileContent {
 
   protected async refresh({ target }: RefreshEvent) {
     const isHistoryOpen = this.sections.open() === ProfileTab.HISTORY;
-    await Promise.all([this.state.load(), isHistoryOpen && this.history.load()]);
+    await Promise.all([this.state.refresh(), isHistoryOpen && this.history.load()]);
     void target.hideRefresher();
   }
 }

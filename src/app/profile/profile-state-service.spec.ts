@@ -1,12 +1,52 @@
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../testing/app-stores';
 import { ApiService } from '../core/api/api-service';
+import { BalanceChanges } from '../core/buyer/balance-changes';
+import { CLOCK } from '../core/platform/clock';
 import type { BuyerInfo } from '../core/records/buyer';
 import { ReplyCache } from '../core/storage/reply-cache';
+import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
 import { ProfileStateService } from './profile-state-service';
 
 const anna: BuyerInfo = { success: true, phone: '79991234567', name: 'Анна' };
 const lost = { error_description: 'Нет связи' };
+
+it('asks anew for what is older than five minutes, has not come, or may have changed', async () => {
+  let now = new Date('2027-05-14T12:00:00').getTime();
+  const buyerInfo = vi.fn(async () => anna);
+  const mainPage = vi.fn(async () => ({}));
+  const statusData = vi.fn<() => Promise<object>>(async () => ({}));
+  TestBed.configureTestingModule({
+    providers: [
+      provideAppStores(),
+      { provide: ApiService, useValue: { buyerInfo, mainPage, statusData } },
+      { provide: CLOCK, useValue: () => new Date(now) },
+      { provide: ReplyCache, useValue: { read: async () => undefined } },
+    ],
+  });
+  const state = TestBed.inject(ProfileStateService);
+  const asked = async (step: () => unknown, load = () => state.load()) => {
+    const requests = { buyerInfo, mainPage, statusData };
+    Object.values(requests).forEach((request) => request.mockClear());
+    await step();
+    await load();
+    return Object.entries(requests).flatMap(([name, { mock }]) => (mock.calls.length ? [name] : []));
+  };
+
+  const everything = ['buyerInfo', 'mainPage', 'statusData'];
+  expect(await asked(() => statusData.mockRejectedValueOnce(lost))).toEqual(everything);
+  expect(await asked(() => (now += 200_000))).toEqual(['statusData']);
+  expect(await asked(() => {})).toEqual([]);
+  expect(await asked(() => (now += 100_000))).toEqual(['buyerInfo', 'mainPage']);
+  expect(await asked(() => TestBed.inject(OrderSalePointStateService).setCityId(2))).toEqual(['mainPage']);
+  expect(await asked(() => TestBed.inject(BalanceChanges).mayHaveChanged())).toEqual(everything);
+  expect(
+    await asked(
+      () => {},
+      () => state.refresh(),
+    ),
+  ).toEqual(['buyerInfo', 'statusData']);
+});
 
 it('changes the record as it is by now, and none that only the phone knows', async () => {
   const buyerInfo = vi.fn().mockRejectedValue(lost);

@@ -5,12 +5,12 @@ import { MainPageUpdateService } from '../core/navigation/main-page-update-servi
 import { mergeShtampsBlocks } from '../core/page-data/stamp-blocks';
 import type { BuyerInfo } from '../core/records/buyer';
 import type { MainPageReply } from '../core/records/main-page';
-import { Loaded } from '../core/requests/loaded';
 import { ForgetService } from '../core/storage/forget-service';
 import { ReplyCache } from '../core/storage/reply-cache';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
+import { LastingRecord } from './lasting-record';
 
-/** What the profile tells about its buyer. It outlives the page: who comes back sees it at once, and then anew. */
+/** What the profile tells about its buyer. It outlives the page: who comes back sees it at once. */
 @Injectable({ providedIn: 'root' })
 export class ProfileStateService {
   private readonly api = inject(ApiService);
@@ -18,19 +18,20 @@ export class ProfileStateService {
   private readonly place = inject(OrderSalePointStateService);
   private readonly replies = inject(ReplyCache);
 
-  private readonly buyer = new Loaded(
+  private readonly buyer = new LastingRecord(
     () => this.api.buyerInfo(true),
     () => this.stored<BuyerInfo>('buyer-info', {}),
   );
   /** Tells the status levels and the stamp cards. */
-  private readonly mainPage = new Loaded(
+  private readonly mainPage = new LastingRecord(
     async () => withOneStampsBlock(await this.api.mainPage(this.mainPageRequest(), true)),
     async () => {
       const reply = await this.stored<MainPageReply>('main-page', this.mainPageRequest());
       return reply && withOneStampsBlock(reply);
     },
+    () => this.mainPageRequest(),
   );
-  private readonly status = new Loaded(() => this.api.statusData({}, true));
+  private readonly status = new LastingRecord(() => this.api.statusData({}, true));
 
   readonly data = this.buyer.value;
   readonly mainPageData = this.mainPage.value;
@@ -44,9 +45,14 @@ export class ProfileStateService {
     });
   }
 
-  /** Settles in any case: what doesn't come stays as it was. */
+  /** Call whenever the profile comes into view. Settles in any case: what doesn't come stays as it was. */
   async load(): Promise<void> {
-    await Promise.all([this.buyer.load(), this.mainPage.load(), this.status.load()]);
+    await Promise.all([this.buyer, this.mainPage, this.status].map((record) => record.loadUnlessYoung()));
+  }
+
+  /** For a buyer who wants to know now: their balance above all. */
+  async refresh(): Promise<void> {
+    await Promise.all([this.buyer.load(), this.status.load()]);
   }
 
   /**

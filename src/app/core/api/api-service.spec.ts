@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { BalanceChanges } from '../buyer/balance-changes';
 import { PlatformService } from '../platform/platform-service';
 import type { AuthRegisterRequest } from '../records/login';
 import { ApiHelperService } from './api-helper-service';
@@ -27,6 +28,13 @@ describe('ApiService', () => {
     helper.post.mockRejectedValueOnce({ error_description: 'Нет связи' });
     await expect(change()).rejects.toEqual({ error_description: 'Нет связи' });
     expect(helper.forgetReplies).toHaveBeenCalledWith(endpoint);
+  });
+
+  it('counts what may have changed the balance, even when nobody knows how it went', async () => {
+    helper.post.mockRejectedValueOnce({ error_description: 'Нет связи' });
+    await expect(api.presentBonus('79990000000', 50)).rejects.toBeDefined();
+    await api.unreadMessages();
+    expect(TestBed.inject(BalanceChanges).count).toBe(1);
   });
 
   it('asks for the catalogue with pictures for this screen', () => {

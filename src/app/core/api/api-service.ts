@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { BalanceChanges } from '../buyer/balance-changes';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { InitializableService } from '../platform/initializable-service';
 import { PlatformService } from '../platform/platform-service';
@@ -72,6 +73,7 @@ type Reply<Fields> = Promise<ApiReply & Fields>;
 export class ApiService extends InitializableService {
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly apiHelper = inject(ApiHelperService);
+  private readonly balance = inject(BalanceChanges);
   private readonly platform = inject(PlatformService);
 
   constructor() {
@@ -457,7 +459,20 @@ export class ApiService extends InitializableService {
     return this.call('cross-url', {});
   }
 
-  private call<Reply extends ApiReply>(endpoint: Endpoint, body?: unknown, force = false): Promise<Reply> {
+  private async call<Reply extends ApiReply>(
+    endpoint: Endpoint,
+    body?: unknown,
+    force = false,
+  ): Promise<Reply> {
+    try {
+      return await this.send(endpoint, body, force);
+    } finally {
+      // A reply that got lost may have been a yes.
+      if (rulesOf(endpoint).changesBalance) this.balance.mayHaveChanged();
+    }
+  }
+
+  private send<Reply extends ApiReply>(endpoint: Endpoint, body: unknown, force: boolean): Promise<Reply> {
     const { verb, cached } = rulesOf(endpoint);
     if (verb === 'GET') return this.apiHelper.get(endpoint);
     if (cached) return this.apiHelper.postCached({ url: endpoint, requestData: body, force });

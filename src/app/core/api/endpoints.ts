@@ -13,6 +13,8 @@ interface EndpointRules {
   tells?: string[];
   /** Adds something: sent twice it would be there twice, so it isn't repeated when nobody knows how it went. */
   once?: true;
+  /** The buyer may have more bonuses afterwards, or fewer. */
+  changesBalance?: true;
   timeoutSeconds?: number;
 }
 
@@ -22,7 +24,7 @@ export const endpoints = {
   'acquiring-card-registration-url': {},
   'acquiring-client-buyer-card-list': { cached: 'for this buyer', tells: ['data'] },
   'acquiring-payment-status': {},
-  'activate-promocode': { once: true },
+  'activate-promocode': { once: true, changesBalance: true },
   'add-push-device': {},
   'app-start': {
     cached: 'for everybody',
@@ -60,7 +62,7 @@ export const endpoints = {
   'max-bonus-for-present': {},
   'order-code-generate': { cached: 'for this buyer', tells: ['order_code', 'list'] },
   'order-list': {},
-  'present-bonus': { once: true },
+  'present-bonus': { once: true, changesBalance: true },
   'product-list-no-auth-hierarchical': { cached: 'for everybody' },
   'purchase-info': { cached: 'for this buyer', tells: ['purchase', 'order'] },
   'purchase-list': {},
@@ -79,8 +81,8 @@ export const endpoints = {
   'send-register-confirmation-code': {},
   'set-state': {},
   'shop-calc-cart': {},
-  'shop-edit-order': { once: true, timeoutSeconds: 60 },
-  'shop-place-order': { once: true, timeoutSeconds: 60 },
+  'shop-edit-order': { once: true, changesBalance: true, timeoutSeconds: 60 },
+  'shop-place-order': { once: true, changesBalance: true, timeoutSeconds: 60 },
   'shop-product-list-page': { cached: 'for everybody', tells: ['category_list', 'product_list'] },
   'shop-product-search-list-page': { cached: 'for everybody', tells: ['category_list', 'product_list'] },
   'shop-root-category-list-page': { cached: 'for everybody', tells: ['category_list'] },
@@ -91,14 +93,14 @@ export const endpoints = {
   'signup-page': { cached: 'for everybody' },
   'social-earn-bonus-item': { cached: 'for this buyer' },
   'social-earn-bonus-list': { cached: 'for this buyer' },
-  'social-facebook-group-join-approve': { once: true },
-  'social-facebook-post-approve': { once: true },
+  'social-facebook-group-join-approve': { once: true, changesBalance: true },
+  'social-facebook-post-approve': { once: true, changesBalance: true },
   'social-list': { cached: 'for everybody', tells: ['list'] },
-  'social-odnoklassniki-group-join': { once: true },
-  'social-odnoklassniki-post': { once: true },
+  'social-odnoklassniki-group-join': { once: true, changesBalance: true },
+  'social-odnoklassniki-post': { once: true, changesBalance: true },
   'social-vkontakte-get-token': {},
-  'social-vkontakte-group-join': { once: true },
-  'social-vkontakte-post': { once: true },
+  'social-vkontakte-group-join': { once: true, changesBalance: true },
+  'social-vkontakte-post': { once: true, changesBalance: true },
   'status-data': { cached: 'for this buyer' },
   'transaction-package-list': {},
   'unread-messages': {},

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../api/api-service';
+import { BalanceChanges } from '../buyer/balance-changes';
 import { AlertService } from '../dialogs/alert-service';
 import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
@@ -22,11 +23,14 @@ export class OrderCodeService {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
+  private readonly balance = inject(BalanceChanges);
   private readonly clock = inject(CLOCK);
   private readonly storage = inject(StorageService);
 
   /** The HTML of the buyer's codes; with a card, of the codes that also pay with it. */
   getCodeHtml(type: number, cardId: Id | null = null): Promise<string[]> {
+    // Whoever shows a code is about to pay.
+    this.balance.mayHaveChanged();
     return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
   }
 
