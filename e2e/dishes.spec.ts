@@ -48,6 +48,19 @@ test('a dish found by search is ordered with what is added to it, and only with 
   ]);
 });
 
+test('what goes well with a dish is added by its price', async ({ guest, platform, page }) => {
+  // Slides that don't change by themselves.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await guest.opensTheApp('/#/shop/product-list/weighed');
+  await tile(page, 'Яблоки').getByText('Яблоки').tap();
+  await sheet(page)
+    .getByRole('button', { name: /280.*Чайник чая/ })
+    .tap();
+  await expect
+    .poll(() => (platform.bodies('shop-calc-cart').at(-1) as CalcCartRequest | undefined)?.items)
+    .toMatchObject([{ id: 'tea', count: 1 }]);
+});
+
 test('a kit keeps the dishes that the guest has chosen on its card', async ({ guest, platform, page }) => {
   const part = (name: string) => sheet(page).locator('app-shop-product-kit-item', { hasText: name });
   await guest.visits('menu-in-one');

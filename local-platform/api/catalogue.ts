@@ -62,7 +62,7 @@ const goWell: Record<string, string[]> = {
   desserts: ['cappuccino', 'latte', 'tea'],
   drinks: ['croissant', 'napoleon', 'doughnut'],
   combos: ['doughnut', 'lemonade'],
-  weighed: ['tea'],
+  weighed: ['tea', 'mors'],
 };
 
 function recommendations({ body, origin }: Call) {
@@ -72,7 +72,10 @@ function recommendations({ body, origin }: Call) {
     .flatMap(({ id }) => goWell[id] ?? [])
     .filter((id) => !chosen.includes(id));
   const dishes = [...new Set(ids)].flatMap((id) => dishOf(id) ?? []);
-  return { data: { title: 'С этим хорошо', block: productSlider(dishes, origin) } };
+  const { slider_options, ...block } = productSlider(dishes, origin);
+  // Whoever set up the goods by weight has wished nothing for the strip below them.
+  const wishes = chosen.some((id) => dishOf(id)?.weighed) ? {} : { slider_options };
+  return { data: { title: 'С этим хорошо', block: { ...block, ...wishes } } };
 }
 
 export function productSlider(dishes: Dish[], origin: string) {

@@ -5,14 +5,12 @@ import {
   computed,
   CUSTOM_ELEMENTS_SCHEMA,
   ElementRef,
-  inject,
   input,
   output,
   viewChild,
 } from '@angular/core';
 import type { SwiperContainer } from 'swiper/element';
 import { injectBehindPage } from '../../../core/app-state/inject-behind-page';
-import { LibraryFunctionsService } from '../../../core/formatting/library-functions-service';
 import type { Id } from '../../../core/records/common';
 import type { Slide, SliderBlock } from '../../../core/records/main-page';
 import { VarTextPipe } from '../../../core/texts/var-text-pipe';
@@ -35,7 +33,6 @@ import { sliderOptions, type SliderPlace } from './slider-options';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
-  private readonly library = inject(LibraryFunctionsService);
   private readonly taps = injectBehindPage(async () => (await import('./slide-taps')).SlideTaps);
 
   readonly isFromCart = input(false);
@@ -58,6 +55,7 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   protected readonly showSlideName = computed(() => this.block().slider_options?.show_slide_name ?? true);
   protected readonly factor = computed(() => this.ratio() ?? 2);
   private readonly options = computed(() => sliderOptions(this.block(), this.place()));
+  protected readonly hasBullets = computed(() => !!this.options().pagination && this.slides().length > 1);
 
   protected readonly slides = computed<Slide[]>(() => {
     const { slidesPerView, spaceBetween } = this.options();
@@ -87,8 +85,9 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
       --gap: ${spaceBetween}px;`;
   }
 
-  protected shortName({ name }: Slide): string {
-    return this.library.cutText(name, this.isFromMainRecommendation() ? 20 : 17);
+  /** By it the brand's own CSS and outside tools know what a picture leads to. */
+  protected pictureId({ action_code, action_params = '' }: Slide): string | null {
+    return action_code ? `${action_code}-_-_-${action_params}` : null;
   }
 
   protected async onSlideClick(slide: Slide) {

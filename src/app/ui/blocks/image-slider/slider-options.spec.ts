@@ -16,6 +16,7 @@ describe('slider options', () => {
 
   it('are what the platform wishes', () => {
     expect(options('main', 3, wishes)).toEqual({
+      speed: 400,
       slidesPerView: 2.2,
       spaceBetween: 10,
       autoplay: true,

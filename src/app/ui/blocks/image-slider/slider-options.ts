@@ -9,7 +9,11 @@ export interface SliderOptions extends SwiperOptions {
   spaceBetween: number;
 }
 
+/** How long a slide takes to give way to the next one, in milliseconds. */
+const speed = 400;
+
 const withoutWishes: SliderOptions = {
+  speed,
   slidesPerView: 1,
   spaceBetween: 0,
   autoplay: true,
@@ -27,6 +31,7 @@ export function sliderOptions(
   const perView = (wholeNumber(wishes.slides_per_view) || 1) + wholeNumber(wishes.slides_offset) / 100;
   const hasBullets = !!wishes.pager && place !== 'cart' && place !== 'main-recommendation';
   return {
+    speed,
     slidesPerView: isOne && isAmongProducts ? 1 : perView,
     spaceBetween: wholeNumber(wishes.space_between),
     autoplay: !isOne && (wishes.autoplay || false),
