@@ -79,6 +79,9 @@ test('a delivery address is pointed at on the map, or written and picked', async
 
   await addsAddress(page);
   await expect(sheet.locator('.leaflet-overlay-pane path')).toHaveCount(3);
+  await expect(address).toHaveValue('');
+  await sheet.getByRole('button', { name: 'Приблизить' }).tap();
+  await expect(address).toHaveValue(/^Россия, Москва, /);
   await address.fill('москва, улица');
   const suggestions = sheet.getByRole('list');
   await suggestions.evaluate((list) => (list.scrollTop = 50));

@@ -37,8 +37,10 @@ import { MapService } from './map-service';
     // A sheet around the map must not take the finger's way over the map for its own.
     '(touchstart)': '$event.stopPropagation()',
     '(mousedown)': '$event.stopPropagation()',
-    '(pointermove)': '$event.buttons && dragged.emit()',
-    '(wheel)': 'dragged.emit()',
+    '(pointerdown)': 'isTouched = true',
+    '(keydown)': 'isTouched = true',
+    '(pointermove)': '$event.buttons && movedByGuest.emit()',
+    '(wheel)': 'movedByGuest.emit()',
   },
 })
 export class MapComponent {
@@ -54,14 +56,16 @@ export class MapComponent {
   /** Each new position of the device moves the map there. Its own mark is shown in any case. */
   readonly followsPosition = input(false, { transform: booleanAttribute });
 
-  /** The guest moves the map with a finger. */
-  readonly dragged = output();
+  /** The guest, and not the app, moves the map or changes its zoom. */
+  readonly movedByGuest = output();
   /** The map stands still with this place in its middle: at its beginning, and after a movement or a zoom. */
   readonly rested = output<Coordinates>();
 
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
   private readonly map = signal<DrawnMap | undefined>(undefined);
   private target?: { place: Coordinates; zoom?: number };
+  /** By the guest, since the map stood still. Whether that moves anything is seen once it stands still again. */
+  protected isTouched = false;
 
   protected readonly isMissing = signal(false);
   protected readonly loading = new BusyAction();
@@ -76,6 +80,7 @@ export class MapComponent {
   /** Before the map is there, it will begin at this place. Without a zoom the map keeps the one it has. */
   moveTo(place: Coordinates, zoom?: number) {
     this.target = { place, zoom };
+    this.isTouched = false;
     untracked(this.map)?.moveTo(place, zoom);
   }
 
@@ -97,7 +102,11 @@ export class MapComponent {
   }
 
   private keep(map: DrawnMap, element: HTMLElement) {
-    map.whenResting(() => this.rested.emit(map.center));
+    map.whenResting(() => {
+      if (this.isTouched) this.movedByGuest.emit();
+      this.isTouched = false;
+      this.rested.emit(map.center);
+    });
     this.rested.emit(map.center);
     // On a page that lies below another one the element has no size, and the map would lose its middle.
     const size = new ResizeObserver(() => element.clientWidth && map.fit());
