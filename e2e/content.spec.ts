@@ -193,5 +193,8 @@ test('a buyer sees what the partners of the café offer', async ({ guest, platfo
   await asUsual();
 
   await opensThePage();
-  await expect(page.frameLocator('ion-modal iframe').getByText('Книжный «Переплёт»')).toBeVisible();
+  const offer = page.frameLocator('ion-modal iframe').getByText('Книжный «Переплёт»');
+  await expect(offer).toBeVisible();
+  const leave = () => void (window.top!.location.href = '/outside/taxi');
+  await expect(offer.evaluate(leave), 'No page takes the place of the app').rejects.toThrow(/SecurityError/);
 });
