@@ -6,13 +6,11 @@ const pageStyle = `
   .element .text p { margin: 0 0 12px; }
   .element .text a { text-decoration: underline; text-underline-offset: 3px; }
   .element .text .order-delivery {
-    display: block;
+    width: 100%;
     padding: 14px;
     border-radius: 14px;
     background: var(--app-element-background-color);
     color: var(--app-element-text-color);
-    text-align: center;
-    text-decoration: none;
   }`;
 
 /** A venue as the platform tells it to the app. */
@@ -43,10 +41,10 @@ function page({ id, name, street, about, phone }: Venue, origin: string): SalePo
     id: `venue-${id}`,
     content_title: name,
     content_text: `<p>${about}.</p>
-      <p>${street}. <a class="route">Как дойти</a> или <a class="yandex-taxi">вызвать такси</a></p>
+      <p>${street}. <a class="route" href="https://maps.example/${id}">Как дойти</a> или <a class="yandex-taxi">вызвать такси</a></p>
       <p>Столик на вечер лучше <a class="booking">заказать заранее</a> или попросить по телефону
       <a class="telephone" href="tel:+${phone}">+${phone}</a></p>
-      <p><a class="order-delivery"><b>Посмотреть меню и заказать</b></a></p>`,
+      <button class="order-delivery"><b>Посмотреть меню и заказать</b></button>`,
     content_style: pageStyle,
     content_images: pictures,
     content_images_preview: pictures,

@@ -92,8 +92,8 @@ export class ContentArticle {
     });
   }
 
-  protected onCustomContentClick({ target }: Event) {
-    void this.taps.run(target as Element, this.item());
+  protected onCustomContentClick(tap: Event) {
+    void this.taps.run(tap, this.item());
   }
 
   /** Buttons of the brand's own making don't listen to keys. */

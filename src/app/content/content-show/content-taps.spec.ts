@@ -16,14 +16,13 @@ describe('ContentTaps', () => {
   let taps: ContentTaps;
   const orderTaxi = vi.fn();
   const openModal = vi.fn();
-  const opens = vi.fn();
+  const take = vi.fn();
   const rules = { articlesOfferBonuses: false };
 
   beforeEach(() => {
     log = [];
     rules.articlesOfferBonuses = false;
-    [orderTaxi, openModal].forEach((mock) => mock.mockReset());
-    opens.mockReset().mockReturnValue(false);
+    [orderTaxi, openModal, take].forEach((mock) => mock.mockReset());
     const note =
       (name: string) =>
       async (...values: unknown[]) =>
@@ -41,7 +40,7 @@ describe('ContentTaps', () => {
         },
         { provide: NavService, useValue: { externalUrl: note('external'), openModal } },
         { provide: OrgService, useValue: { rules } },
-        { provide: OutsideLinks, useValue: { opens } },
+        { provide: OutsideLinks, useValue: { take } },
         { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi } },
         { provide: SheetHandle, useValue: { close: note('close') } },
         {
@@ -56,7 +55,8 @@ describe('ContentTaps', () => {
   async function tap(html: string, physical_sale_point = {}, selector = '[class]') {
     const text = document.createElement('div');
     text.innerHTML = html;
-    await taps.run(text.querySelector(selector)!, { physical_sale_point });
+    const event = { target: text.querySelector(selector) } as unknown as Event;
+    await taps.run(event, { physical_sale_point });
     return log;
   }
 
@@ -78,8 +78,9 @@ describe('ContentTaps', () => {
     ['<b class="menu">', []],
     ['<b class="close-window route">', [['route', { longitude: 37.6, latitude: 55.7 }], ['close']]],
     ['<b class="booking-galvoria">', []],
-  ])('%s does %j', async (html, expected) => {
+  ])('%s does %j, and its address stays closed', async (html, expected) => {
     expect(await tap(html, coordinates)).toEqual(expected);
+    expect(take).toHaveBeenCalledOnce();
   });
 
   it.each([
@@ -90,10 +91,12 @@ describe('ContentTaps', () => {
     rules.articlesOfferBonuses = true;
     await tap(`<b class="${classes}" href="tel:112">`);
     expect(log.map(([name]) => name)).toEqual(expected);
+    expect(take).toHaveBeenCalledOnce();
   });
 
   it('counts on the tapped element only, but for an order also on the one around it', async () => {
     expect(await tap('<p class="route"><b>Маршрут</b></p>', coordinates, 'b')).toEqual([]);
+    expect(take).not.toHaveBeenCalled();
     expect(
       await tap('<p class="order-delivery"><b class="route">Заказать</b></p>', coordinates, 'b'),
     ).toEqual([
@@ -120,9 +123,9 @@ describe('ContentTaps', () => {
     expect(await tap('<b class="take-gift-galvoria">')).toEqual([['close', closeParentsToo]]);
   });
 
-  it('a number that is a link is dialled once', async () => {
-    opens.mockReturnValue(true);
-    expect(await tap('<a class="telephone" href="tel:112">112</a>')).toEqual([]);
+  it('means the whole of a link or a button', async () => {
+    const html = '<button class="telephone" href="tel:112"><b>112</b></button>';
+    expect(await tap(html, {}, 'b')).toEqual([['external', 'tel:112']]);
   });
 
   it('calls a taxi to the place, wherever that may be', async () => {

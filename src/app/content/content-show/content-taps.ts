@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import type { ActionClass } from '../../core/outside/clean-html';
 import type { ContentItem } from '../../core/records/pages';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
@@ -9,11 +10,12 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { NavigationActionService } from '../../actions/navigation-action-service';
 import { PlaceLinks } from '../../actions/place-links';
 import { readCoordinates } from '../../order/place/sale-point-distance';
-import { menuAddressOf, OutsideLinks } from '../../core/navigation/outside-links';
+import { menuAddressOf, OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
 
 type Item = Partial<ContentItem>;
+type Taps = Partial<Record<ActionClass, (element: Element, item: Item) => unknown>>;
 
-const bonusTaps = ['earn-bonuses', 'invite-friend', 'present-bonuses'];
+const bonusTaps: ActionClass[] = ['earn-bonuses', 'invite-friend', 'present-bonuses', 'telephone'];
 
 /**
  * What a tap does on an element of an item's text: its classes name the actions. An element may have several, which then
@@ -30,7 +32,7 @@ export class ContentTaps {
   private readonly sheet = inject(SheetHandle, { optional: true });
   private readonly texts = inject(VariablesStateService);
 
-  private readonly taps: Record<string, (element: Element, item: Item) => unknown> = {
+  private readonly taps: Taps = {
     booking: () => this.actions.doAction({ action: 'signup', action_param: '' }),
     menu: (element) =>
       this.openPage(menuAddressOf(element), this.texts.getVariable('modal.defaultContent.menuActionTitle')),
@@ -42,27 +44,33 @@ export class ContentTaps {
     telephone: (element) => this.call(element),
   };
 
-  /** What a finger can tap is a button for keyboards and screen readers, too. Links are that already. */
+  /** What a finger can tap is a button for keyboards and screen readers, too. Links and real buttons are that already. */
   makeButtons(text: Element) {
-    const names = this.org.rules.articlesOfferBonuses
-      ? bonusTaps
-      : ['order-delivery', ...Object.keys(this.taps)];
-    const selector = names.map((name) => `.${name}:not([href])`).join();
+    const selector = this.names()
+      .map((name) => `.${name}:not([href], button)`)
+      .join();
     for (const element of text.querySelectorAll<HTMLElement>(selector)) {
       element.role = 'button';
       element.tabIndex = 0;
     }
   }
 
-  async run(element: Element, item: Item): Promise<void> {
+  async run(tap: Event, item: Item): Promise<void> {
+    const element = tappedPart(tap);
+    if (this.names().some((name) => element.classList.contains(name))) this.links.take(tap);
     if (this.org.rules.articlesOfferBonuses) return this.offerBonuses(element);
-    const isForOrder = [element, element.parentElement].some((one) =>
-      one?.classList.contains('order-delivery'),
-    );
-    if (isForOrder) return this.openShop(item);
-    for (const [name, tap] of Object.entries(this.taps)) {
-      if (element.classList.contains(name)) await tap(element, item);
+    if (element.matches('.order-delivery, .order-delivery > *')) {
+      this.links.take(tap);
+      return this.openShop(item);
     }
+    for (const [name, act] of Object.entries(this.taps)) {
+      if (element.classList.contains(name)) await act(element, item);
+    }
+  }
+
+  /** The classes that mean something in the articles of this brand. */
+  private names(): string[] {
+    return this.org.rules.articlesOfferBonuses ? bonusTaps : ['order-delivery', ...Object.keys(this.taps)];
   }
 
   /** The first two are the only action of their element. */
@@ -97,10 +105,9 @@ export class ContentTaps {
     if (result === closeParentsToo) await this.sheet?.close(closeParentsToo);
   }
 
-  /** Most numbers are links, which have been opened by now. */
   private async call(element: Element) {
     const number = element.getAttribute('href');
-    if (number && !this.links.opens(element)) await this.nav.externalUrl(number);
+    if (number) await this.nav.externalUrl(number);
   }
 }
 

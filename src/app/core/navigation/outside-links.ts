@@ -4,13 +4,16 @@ import { fromEvent } from 'rxjs';
 import { linkClass } from '../outside/addresses';
 import { NavService } from './nav-service';
 
-/** Classes by which the platform gives an element of a text a meaning of its own. The sheet that shows the text does it. */
-const actions = ['order-delivery', 'menu'];
-
 /** Where an element of the class "menu" leads. The address is its third class, or that of the link. */
 export function menuAddressOf(element: Element): string | undefined {
   const [, , address] = [...element.classList].filter((name) => name !== linkClass);
   return address ?? element.getAttribute('href') ?? undefined;
+}
+
+/** What a finger means: a link or a button may hold a bold text or a picture, which is then what it meets. */
+export function tappedPart({ target }: Event): Element {
+  const element = target as Element;
+  return element.closest('a, button') ?? element;
 }
 
 /**
@@ -20,25 +23,32 @@ export function menuAddressOf(element: Element): string | undefined {
 @Injectable({ providedIn: 'root' })
 export class OutsideLinks {
   private readonly nav = inject(NavService);
+  private readonly taken = new WeakSet<Event>();
 
   constructor() {
-    fromEvent<MouseEvent>(inject(DOCUMENT), 'click', { capture: true })
+    const document = inject(DOCUMENT);
+    // Before anybody can stop the tap, and after the page has had its say.
+    fromEvent(document, 'click', { capture: true })
       .pipe(takeUntilDestroyed())
-      .subscribe((event) => this.onClick(event));
+      .subscribe((tap) => linkUnder(tap) && tap.preventDefault());
+    fromEvent(document, 'click')
+      .pipe(takeUntilDestroyed())
+      .subscribe((tap) => this.open(tap));
   }
 
-  /** Whether a tap opens the link. Otherwise what happens is up to the page. */
-  opens(link: Element): boolean {
-    const hasAction = actions.some((name) => link.classList.contains(name));
-    return link.matches(`.${linkClass}[href]:not([href=''])`) && !hasAction;
+  /** For a page that does something else on a tap: the address of the link stays closed. */
+  take(tap: Event) {
+    this.taken.add(tap);
   }
 
-  private onClick(event: MouseEvent) {
-    // A text with styles of its own stands in a shadow root: from outside, the tap is on its host.
-    const [target] = event.composedPath() as Element[];
-    const link = target.closest(`.${linkClass}`);
-    if (!link) return;
-    event.preventDefault();
-    if (this.opens(link)) void this.nav.externalUrl(link.getAttribute('href') ?? '');
+  private open(tap: Event) {
+    const address = linkUnder(tap)?.getAttribute('href');
+    if (address && !this.taken.has(tap)) void this.nav.externalUrl(address);
   }
+}
+
+function linkUnder(tap: Event): Element | null {
+  // A text with styles of its own stands in a shadow root: from outside, the tap is on its host.
+  const [target] = tap.composedPath() as Element[];
+  return target.closest(`.${linkClass}`);
 }

@@ -2,8 +2,30 @@ import createPurifier from 'dompurify';
 import { linkClass } from './addresses';
 import { playerAddress } from './player-address';
 
+/**
+ * By these classes an element of an article, or of a café's page, means something to the app: the screen that shows the
+ * text does it on a tap.
+ */
+const actionClasses = [
+  'order-delivery',
+  'booking',
+  'menu',
+  'route',
+  'yandex-taxi',
+  'close-window',
+  'booking-galvoria',
+  'take-gift-galvoria',
+  'telephone',
+  'earn-bonuses',
+  'invite-friend',
+  'present-bonuses',
+] as const;
+
+export type ActionClass = (typeof actionClasses)[number];
+
 createPurifier.addHook('afterSanitizeAttributes', (element) => {
   if (['a', 'area'].includes(element.localName)) element.classList.add(linkClass);
+  if (element.localName === 'button') keepAction(element);
   if (element.localName === 'iframe') keepPlayer(element);
 });
 
@@ -16,7 +38,7 @@ export function cleanHtml(html: unknown): string {
   return createPurifier.sanitize(String(html), {
     ADD_ATTR: ['target', 'sale-point-id'],
     ADD_TAGS: ['iframe'],
-    FORBID_TAGS: ['form', 'input', 'button', 'textarea', 'select', 'style'],
+    FORBID_TAGS: ['form', 'input', 'textarea', 'select', 'style'],
   });
 }
 
@@ -30,6 +52,13 @@ export function escapeHtml(text: unknown): string {
     "'": '&#39;',
   };
   return String(text ?? '').replace(/[&<>"']/g, (sign) => entities[sign] ?? sign);
+}
+
+/** A button that means nothing to the app is no more than its text. */
+function keepAction(button: Element) {
+  const hasAction = actionClasses.some((name) => button.classList.contains(name));
+  if (hasAction) button.setAttribute('type', 'button');
+  else button.replaceWith(...button.childNodes);
 }
 
 /** Of a frame only the player's address and its shape are taken: what it may do, the app decides. */

@@ -54,8 +54,8 @@ export class SalePointFullInfoModal extends InlineCssComponentBase implements On
     return this.content()?.content_style;
   }
 
-  protected onTap({ target }: Event) {
-    void this.taps.run(target as Element, this.salePointInfo());
+  protected onTap(tap: Event) {
+    void this.taps.run(tap, this.salePointInfo());
   }
 
   protected call() {

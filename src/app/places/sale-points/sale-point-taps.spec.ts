@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api-service';
+import { OutsideLinks } from '../../core/navigation/outside-links';
 import { NavService } from '../../core/navigation/nav-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -9,6 +10,7 @@ import { SalePointTaps } from './sale-point-taps';
 
 describe('SalePointTaps', () => {
   const contentItem = vi.fn();
+  const take = vi.fn();
   /** What has happened, in its order. */
   let log: unknown[][];
   let taps: SalePointTaps;
@@ -31,6 +33,7 @@ describe('SalePointTaps', () => {
           },
         },
         { provide: NavService, useValue: { externalUrl: note('external') } },
+        { provide: OutsideLinks, useValue: { take: take.mockReset() } },
         { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi: note('taxi') } },
         { provide: SheetHandle, useValue: { close: note('close') } },
         { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
@@ -42,8 +45,9 @@ describe('SalePointTaps', () => {
   function tap(html: string) {
     const text = document.createElement('div');
     text.innerHTML = html;
-    const element = text.querySelector('i') ?? text.firstElementChild!;
-    return taps.run(element, { id: 7, name: '', latitude: '55.7', longitude: 37.6 });
+    const target = text.querySelector('i') ?? text.firstElementChild!;
+    const event = { target } as unknown as Event;
+    return taps.run(event, { id: 7, name: '', latitude: '55.7', longitude: 37.6 });
   }
 
   const place = { latitude: 55.7, longitude: 37.6 };
@@ -63,9 +67,11 @@ describe('SalePointTaps', () => {
         ['external', 'tel:+7'],
       ],
     ],
-  ])('%s does %j', async (html, expected) => {
+    ['<button class="booking"><i>Столик</i></button>', [['signup', '']]],
+  ])('%s does %j, and nothing else', async (html, expected) => {
     await tap(html);
     expect(log).toEqual(expected);
+    expect(take).toHaveBeenCalledTimes(expected.length ? 1 : 0);
   });
 
   it('an order begins at the brand of the café, however late it is known', async () => {

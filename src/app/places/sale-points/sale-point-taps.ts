@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
-import { menuAddressOf } from '../../core/navigation/outside-links';
+import { menuAddressOf, OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
@@ -11,6 +11,10 @@ import { NavigationActionService } from '../../actions/navigation-action-service
 import { PlaceLinks } from '../../actions/place-links';
 import { coordinatesOf } from '../../order/place/sale-point-distance';
 
+const ownActions = ['booking', 'yandex-taxi', 'telephone'];
+/** These count on the element around the tapped one, too. */
+const wideActions = ['order-delivery', 'menu', 'route'];
+
 /**
  * What a tap does on an element of the page that a brand has written about a sale point: its classes name the actions,
  * and it may have several. Provided by the sheet that shows the page.
@@ -19,6 +23,7 @@ import { coordinatesOf } from '../../order/place/sale-point-distance';
 export class SalePointTaps {
   private readonly actions = inject(NavigationActionService);
   private readonly api = inject(ApiService);
+  private readonly links = inject(OutsideLinks);
   private readonly nav = inject(NavService);
   private readonly placeLinks = inject(PlaceLinks);
   private readonly sheet = inject(SheetHandle);
@@ -31,12 +36,13 @@ export class SalePointTaps {
     this.brandId = this.findBrand(contentId);
   }
 
-  async run(element: Element, salePoint: SalePoint): Promise<void> {
+  async run(tap: Event, salePoint: SalePoint): Promise<void> {
+    const element = tappedPart(tap);
     const has = (name: string) => element.classList.contains(name);
-    // A button may hold a bold text or a picture, which is then what the finger meets.
     const marked = (name: string) =>
       [element, element.parentElement].find((one) => one?.classList.contains(name));
 
+    if (ownActions.some(has) || wideActions.some(marked)) this.links.take(tap);
     if (marked('order-delivery')) return this.order.run(() => this.openShop());
     const place = coordinatesOf(salePoint);
     const menu = marked('menu');
@@ -60,7 +66,6 @@ export class SalePointTaps {
     if (address) this.actions.doAction({ action: 'url_internal', action_param: address, title });
   }
 
-  /** A number that is a link has been dialled by now. Doing it again changes nothing on a phone. */
   private async call(element: Element) {
     const number = element.getAttribute('href');
     if (number) await this.nav.externalUrl(number);

@@ -55,12 +55,12 @@ describe('links in texts', () => {
     expect(hearTap).toHaveBeenCalledOnce();
   });
 
-  it.each([
-    '<a class="x order-delivery" href="#">Заказать</a>',
-    '<a class="x menu https://cafe.ru/" href="/">',
-    '<a>',
-  ])('lead nowhere where the page acts on them, or nobody: %s', (html) => {
-    expect(tap(show({ html }))).toBe(false);
+  it('lead nowhere without an address, or where the page does something else', () => {
+    expect(tap(show({ html: '<a>' }))).toBe(false);
+    const link = show({ html: '<a class="route" href="https://cafe.ru/way"><b>Дорога</b></a>' });
+    const links = TestBed.inject(OutsideLinks);
+    element.addEventListener('click', (event) => links.take(event), { once: true });
+    expect(tap(link.firstElementChild!)).toBe(false);
     expect(externalUrl).not.toHaveBeenCalled();
   });
 
