@@ -20,9 +20,7 @@ else document.addEventListener('DOMContentLoaded', () => document.body.append(ho
 window.addEventListener('focus', (event) => event.target === host && event.stopPropagation(), true);
 
 const api = new WidgetsApiService();
-const track = new WidgetsTrackService(api);
-const manager = new WidgetsManagerService(api, track, host);
-track.setWidgetShowId = (showId) => manager.setWidgetShowId(showId);
+const manager = new WidgetsManagerService(api, new WidgetsTrackService(), host);
 
 // A pop-up lies over everything that the host's own handlers, up to 110, would close.
 const beforeTheHost = 120;

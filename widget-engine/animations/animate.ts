@@ -48,10 +48,8 @@ export async function animate(
     return;
   }
   const rule = rules.getProps(name, direction, distance);
-  if (name) {
-    if (isShown) box.style.display = 'block';
-    box.style.animation = 'none';
-  }
+  if (isShown) box.style.display = 'block';
+  box.style.animation = 'none';
   let style: HTMLStyleElement | undefined;
   if (rule) {
     style = document.createElement('style');

@@ -29,6 +29,10 @@ export abstract class ChoiceElementComponent<
     return (own as Option[] | undefined) ?? this.props.select.options;
   }
 
+  protected override hasContent(): boolean {
+    return this.options.length > 0;
+  }
+
   protected firstValue(): string[] {
     return this.selectedValues;
   }

@@ -9,6 +9,10 @@ export interface HiddenInputProps extends WidgetElementProps {
 
 /** A value that goes along with what the guest enters. */
 export class HiddenInputElementComponent extends WidgetElementComponent<HiddenInputProps> {
+  protected override hasContent(): boolean {
+    return false;
+  }
+
   protected override fill() {
     const { defaultValue, hiddenInput = '' } = this.props;
     this.page.reportFirst({ ...this.getDataProps(), value: defaultValue || hiddenInput });

@@ -9,11 +9,21 @@ export interface HTMLInputProps extends WidgetElementProps {
 
 /** The marketer's own markup. It stands apart: its styles change nothing else. */
 export class HTMLInputElementComponent extends WidgetElementComponent<HTMLInputProps> {
+  private isEmpty = true;
+
+  /** Marketers also put scripts here, which only count something. They don't run. */
+  protected override hasContent(): boolean {
+    return !this.isEmpty;
+  }
+
   protected override fill(content: HTMLElement) {
     const html = this.props.defaultHtml ?? '';
-    const styles = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('style');
+    const page = new DOMParser().parseFromString(html, 'text/html');
+    const styles = page.querySelectorAll('style');
     const style = document.createElement('style');
     style.textContent = [...styles].map(({ textContent }) => textContent).join('\n');
+    page.querySelectorAll('script, noscript, style').forEach((code) => code.remove());
+    this.isEmpty = !page.body.childElementCount && !page.body.textContent.trim();
     const markup = document.createElement('div');
     content.attachShadow({ mode: 'open' }).append(style, markup);
     void showMarkup(markup, html);

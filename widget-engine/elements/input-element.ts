@@ -31,9 +31,9 @@ export abstract class InputElementComponent<
     return element;
   }
 
-  /** Nobody can fill in what isn't seen: another answer may have hidden it. */
+  /** What can't be filled in isn't required. */
   getValid(): boolean {
-    return this.element.style.visibility === 'hidden' || this.problem() === undefined;
+    return !this.isSeen() || this.problem() === undefined;
   }
 
   markInputAsTouched() {
@@ -50,6 +50,11 @@ export abstract class InputElementComponent<
     this.getElementInput()?.setAttribute('aria-invalid', String(isInvalid));
     const { size, color } = this.props.invalidBorder ?? { size: 1, color: 'rgba(255, 0, 0, 1)' };
     this.frame().style.outline = isInvalid ? borderOf({ size, color }) : '';
+  }
+
+  /** It may be larger than its box. */
+  protected override hasContent(): boolean {
+    return true;
   }
 
   /** What gets a red border. */

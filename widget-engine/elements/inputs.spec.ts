@@ -77,6 +77,21 @@ describe('fields', () => {
     expect([isValid(), error()]).toEqual([false, 'Некорректное значение']);
   });
 
+  it.each<[WidgetElementType, object]>([
+    ['numInput', {}],
+    ['numInput', { numberProps: { min: 1, max: 10 } }],
+    ['timepicker', {}],
+    ['timepicker', { defaultValue: '__:__' }],
+  ])('%s %o stays empty when the guest only passes by', async (kind, props) => {
+    const passBy = async (isRequired: boolean) => {
+      const engine = await open(kind, { ...props, ...(isRequired && { required }) });
+      engine.find('input')[0]!.dispatchEvent(new Event('blur'));
+      return engine;
+    };
+    expect((await passBy(true)).isValid()).toBe(false);
+    expect(await (await passBy(false)).submitted()).toBe('');
+  });
+
   it.each([
     [{}, '+7 (999) 123 - 45 - 67', '79991234567'],
     [{ elementSubtype: 'international', mask: { value: 'KZ' } }, '+79991234567', '79991234567'],

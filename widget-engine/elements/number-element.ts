@@ -17,16 +17,27 @@ export class NumberElementComponent extends FieldElementComponent<NumberProps> {
     return text.replace(/[^-\d.,]/g, '');
   }
 
-  protected override value(): number {
-    return Number(this.field.value.replace(',', '.')) || 0;
+  /** An empty field is no zero: it is still to be filled in. */
+  protected override value(): number | '' {
+    const number = Number(this.field.value.replace(',', '.') || NaN);
+    return Number.isNaN(number) ? '' : number;
+  }
+
+  protected override problem(): string | undefined {
+    return this.missing(this.value() === '');
   }
 
   private checkNumberInputProps() {
-    const { min = -Infinity, max = Infinity, fractional } = this.props.numberProps ?? {};
-    const within = Math.max(min, Math.min(max, this.value()));
-    const rounded = this.props.numberProps ? Number(within.toFixed(fractional ? 3 : 0)) : within;
-    if (this.field.value === String(rounded)) return;
-    this.field.value = String(rounded);
-    this.report(rounded);
+    const settled = this.settled(this.value());
+    if (this.field.value === String(settled)) return;
+    this.field.value = String(settled);
+    this.report(settled);
+  }
+
+  private settled(value: number | ''): number | '' {
+    const { numberProps } = this.props;
+    if (value === '' || !numberProps) return value;
+    const { min = -Infinity, max = Infinity, fractional } = numberProps;
+    return Number(Math.max(min, Math.min(max, value)).toFixed(fractional ? 3 : 0));
   }
 }

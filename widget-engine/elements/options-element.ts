@@ -34,6 +34,10 @@ export abstract class OptionsElementComponent<
     return this.inputs.filter(({ checked }) => checked).map(({ value }) => value);
   }
 
+  protected override hasContent(): boolean {
+    return this.inputs.length > 0;
+  }
+
   protected override fill(content: HTMLElement) {
     const { look, list, size, textColor } = this.options();
     const row = make('div', 'widget-element__input', 'options');

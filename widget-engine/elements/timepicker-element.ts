@@ -18,12 +18,13 @@ export class TimepickerElementComponent extends FieldElementComponent<Timepicker
   }
 
   protected override firstValue(): string {
-    return this.props.defaultValue || empty;
+    const { defaultValue } = this.props;
+    return defaultValue && defaultValue !== empty ? defaultValue : '';
   }
 
   /** Without the seconds. */
   protected override initialText(): string {
-    return this.firstValue().split(':').slice(0, 2).join(':');
+    return this.firstValue().split(':').slice(0, 2).join(':') || empty;
   }
 
   protected override masked(text: string): string {

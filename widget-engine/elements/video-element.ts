@@ -31,6 +31,10 @@ export class VideoElementComponent extends WidgetElementComponent<VideoElementPr
     if (isYoutube(video)) void keepPlaying(frame, video);
   }
 
+  protected override hasContent(): boolean {
+    return !!this.address && super.hasContent();
+  }
+
   protected override fill() {
     this.address = getVideoSrc(this.props.video);
   }

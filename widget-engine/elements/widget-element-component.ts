@@ -43,6 +43,12 @@ export class WidgetElementComponent<Props extends WidgetElementProps = WidgetEle
     this.inputId = dataId(props.id);
   }
 
+  /** Whether it is there with its page: another answer may have hidden it, and a tooltip only comes with a pointer. */
+  isSeen(): boolean {
+    const isHidden = this.element.style.visibility === 'hidden' || this.props.tooltip?.useAsTooltip;
+    return !isHidden && this.hasContent();
+  }
+
   /** Whether a list of the element lies open over the page. */
   isOpen(): boolean {
     return false;
@@ -84,6 +90,12 @@ export class WidgetElementComponent<Props extends WidgetElementProps = WidgetEle
 
   /** The page comes or goes. */
   onToggle(_isVisible: boolean) {}
+
+  /** Whether there is anything of it to see. */
+  protected hasContent(): boolean {
+    const { width, height } = this.props.size;
+    return width > 0 && height > 0;
+  }
 
   protected fill(_content: HTMLElement) {}
 

@@ -43,6 +43,41 @@ describe('WidgetsManagerService', () => {
     expect(console.warn).toHaveBeenCalledWith('Widget properties are undefined');
   });
 
+  it.each([
+    { how: 'is refused at first', reply: () => ({}) },
+    {
+      how: 'takes long',
+      reply: () => new Promise<object>((resolve) => setTimeout(resolve, 7000, { widgetShowId: 'late' })),
+    },
+  ])('takes over the number of its showing when that $how', async ({ reply }) => {
+    const { manager, settle, events, sent, replies, tap, root } = startEngine({
+      one: { elementsProps: [button('next', { type: 'next', widgetHash: 'two' })] },
+      other: widget,
+    });
+    const usual = replies['register']!;
+    replies['register'] = () => {
+      replies['register'] = usual;
+      return reply();
+    };
+    void manager.show('one');
+    await settle(6000);
+    expect(root.querySelectorAll('.d2lkz2v0-widget')).toHaveLength(1);
+    await settle(2000);
+    const showId = events[0]?.[1].widget_meta.widget_show_id;
+    expect(showId).toBeTruthy();
+    void manager.show('other');
+    await settle();
+    tap('next');
+    await settle();
+    const ofFirst = events.filter(([, { widget_meta }]) => widget_meta.widget_show_id === showId);
+    expect(ofFirst.map(([name]) => name.replace('ecom_popup_', ''))).toEqual([
+      'show',
+      'button_click',
+      'close',
+    ]);
+    expect(sent.at(-1)?.body).toMatchObject({ widgetHash: 'two', widgetShowId: showId });
+  });
+
   it('holds one widget in each place of the page, and closes it without its number', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const { manager, settle, names } = startEngine({ one: widget });

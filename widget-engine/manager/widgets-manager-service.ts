@@ -1,4 +1,4 @@
-import { ecom, type EcomWidget, type WidgetGamification } from '../bridge.ts';
+import type { EcomWidget, WidgetGamification } from '../bridge.ts';
 import type {
   CompleteWidgetProps,
   ElementCustomProps,
@@ -8,6 +8,7 @@ import type {
 } from '../model/widget-props.ts';
 import { UNIQ_ID } from '../names.ts';
 import { WidgetComponent } from '../widget/widget-component.ts';
+import { Showing } from './showing.ts';
 import { WidgetCustomElement } from './widget-custom-element.ts';
 import { transformWidget } from './transform-widget.ts';
 import type { WidgetsApiService } from './widgets-api-service.ts';
@@ -40,17 +41,11 @@ export class WidgetsManagerService implements EcomWidget {
   private awaited: WidgetCreateOptions[] = [];
   private testWidget?: WidgetComponent;
   private imageWidget?: WidgetComponent;
-  /** The latest registered showing, for a follow-up whose predecessor has no number of its own. */
-  private widgetShowId?: string;
 
   constructor(api: WidgetsApiService, track: WidgetsTrackService, host: WidgetCustomElement) {
     this.api = api;
     this.track = track;
     this.host = host;
-  }
-
-  setWidgetShowId(showId: string) {
-    this.widgetShowId = showId;
   }
 
   /** Not while the pop-up is on screen or on its way, nor right after it was closed. */
@@ -142,14 +137,15 @@ export class WidgetsManagerService implements EcomWidget {
       !containerId || other.containerId !== containerId;
     this.awaited = [...this.awaited.filter(isElsewhere), options];
     try {
-      const [showId, props] = await Promise.all([
-        mode === 'test' ? options.showId : this.registerWidget(hash, options.showId),
+      const showing = new Showing(hash, options.showId, this.api);
+      const [props] = await Promise.all([
         this.api.getWidgetProps(hash, options.showId),
         this.host.ready(),
+        mode !== 'test' && showing.registerSoon(),
       ]);
       if (!this.awaited.includes(options) || this.isInUse(options)) return false;
       this.widgets.filter((other) => !isElsewhere(other)).forEach((other) => other.closeImmediately());
-      await this.createWidget(props, { ...options, showId }).show();
+      await this.createWidget(props, showing, options).show();
       return true;
     } catch (error) {
       warn(error);
@@ -159,25 +155,18 @@ export class WidgetsManagerService implements EcomWidget {
     }
   }
 
-  /** A widget whose showing can't be registered is shown all the same. */
-  private async registerWidget(hash: string, showId: string | null): Promise<string | null> {
-    if (showId) return showId;
-    try {
-      const sessionKey = ecom().getSessionKey?.() ?? '';
-      return (this.widgetShowId = await this.api.getWidgetShowId(hash, showId, sessionKey));
-    } catch {
-      return showId;
-    }
-  }
-
-  private createWidget(props: CompleteWidgetProps, options: WidgetCreateOptions): WidgetComponent {
+  private createWidget(
+    props: CompleteWidgetProps,
+    showing: Showing,
+    options: WidgetCreateOptions,
+  ): WidgetComponent {
     const widget: WidgetComponent = new WidgetComponent({
       ...options,
+      showing,
       props: {
         ...props,
-        showId: options.showId,
         closeCallback: () => this.forget(widget),
-        nextCallback: (next) => void this.showNext(next, options).catch(warn),
+        nextCallback: (next) => void this.showNext(next, showing, options).catch(warn),
       },
       track: this.track,
       host: this.host,
@@ -193,6 +182,7 @@ export class WidgetsManagerService implements EcomWidget {
     mode: WidgetModeType,
   ): WidgetComponent {
     return new WidgetComponent({
+      showing: new Showing(props.hash, props.showId, this.api),
       props: transformWidget(props),
       elementsCustomProps,
       mode,
@@ -207,10 +197,9 @@ export class WidgetsManagerService implements EcomWidget {
   }
 
   /** The follow-up takes its predecessor's place, also one in a page of the host. */
-  private async showNext({ hash, pageId }: NextWidget, previous: WidgetCreateOptions) {
-    const showId = await this.api.getWidgetShowId(hash, previous.showId ?? this.widgetShowId ?? null);
-    this.widgetShowId = undefined;
-    const { mode, elementsCustomProps, containerId } = previous;
+  private async showNext({ hash, pageId }: NextWidget, previous: Showing, options: WidgetCreateOptions) {
+    const showId = await this.api.getWidgetShowId(hash, previous.showId);
+    const { mode, elementsCustomProps, containerId } = options;
     await this.open({ hash, showId, mode, elementsCustomProps, containerId, pageId });
   }
 }

@@ -1,6 +1,6 @@
 import { ecom, type WidgetEventPayload } from '../bridge.ts';
 import type { WidgetDataItem } from '../model/widget-props.ts';
-import type { WidgetsApiService } from './widgets-api-service.ts';
+import type { Showing } from './showing.ts';
 
 /** An element that nobody has used yet is an empty record. */
 export type TrackedData = (WidgetDataItem | undefined)[];
@@ -16,28 +16,19 @@ export class WidgetsTrackService {
     ecom().processEvent ?? ((name: string, payload: WidgetEventPayload) => console.log(name, payload));
   private readonly showedWidgets: Moment[] = [];
   private readonly closedWidgets: Moment[] = [];
-  private readonly api: WidgetsApiService;
-  /** Hears of every showing that is registered here. */
-  setWidgetShowId: (showId: string) => void = () => {};
-
-  constructor(api: WidgetsApiService) {
-    this.api = api;
-  }
 
   /** The latest first. Widgets that are part of a page don't count. */
   getShowedWidgets = (): readonly Moment[] => this.showedWidgets;
   getClosedWidgets = (): readonly Moment[] => this.closedWidgets;
 
-  /** A showing without an identifier is registered first, and not reported when that fails. */
-  async trackShow(hash: string, showId: string | null, isStatic = false): Promise<void> {
-    if (!isStatic) this.showedWidgets.unshift({ hash, time: Date.now() });
-    if (showId) return this.send('ecom_popup_show', showId);
-    const registered = await this.api.getWidgetShowId(hash, showId, ecom().getSessionKey?.() ?? '');
-    this.setWidgetShowId(registered);
-    this.send('ecom_popup_show', registered);
+  /** A showing without a number asks for one first, and is not reported when that fails. */
+  async trackShow(showing: Showing, isStatic = false): Promise<void> {
+    if (!isStatic) this.showedWidgets.unshift({ hash: showing.hash, time: Date.now() });
+    if (!showing.showId) await showing.register();
+    this.send('ecom_popup_show', showing.showId);
   }
 
-  trackClose(hash: string, showId: string | null, isStatic = false) {
+  trackClose({ hash, showId }: Showing, isStatic = false) {
     if (!isStatic) this.closedWidgets.unshift({ hash, time: Date.now() });
     this.send('ecom_popup_close', showId);
   }

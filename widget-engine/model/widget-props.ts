@@ -48,7 +48,7 @@ export interface WidgetPosition {
   horizontal: 'left' | 'center' | 'right';
 }
 
-/** Names of animations ("none" for none), with their times in milliseconds. */
+/** Names of animations ("none" or nothing for none), with their times in milliseconds. */
 export interface WidgetAnimation {
   appearance: string;
   appearanceDuration: number;

@@ -16,7 +16,7 @@ const takesOver: Partial<Record<WidgetElementType, (own: unknown, source: unknow
   textArea: whenEmpty,
   datepicker: whenEmpty,
   multiselect: whenEmpty,
-  timepicker: (own, source) => (isEmpty(own) || own === '__:__') && !isEmpty(source) && own !== source,
+  timepicker: whenEmpty,
   'star-rating': (own, source) => !own && !!source,
   numInput: (own, source) => own !== source,
   'hidden-input': () => true,

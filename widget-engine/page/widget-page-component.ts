@@ -73,6 +73,11 @@ export class WidgetPageComponent implements ElementPage {
     return this.elements.filter((element) => element instanceof InputElementComponent);
   }
 
+  /** Nothing of it would be seen but its overlay, which locks the guest out of the host's page. */
+  get isEmpty(): boolean {
+    return !this.elements.some((element) => element.isSeen());
+  }
+
   /** Its first text. */
   get title(): string {
     const text = this.elements.find(({ props }) => props.elementType === 'arbitraryText');
@@ -106,8 +111,6 @@ export class WidgetPageComponent implements ElementPage {
   }
 
   onToggle(isVisible: boolean) {
-    // Also where the service names no animation at all.
-    if (isVisible) this.wrapper.style.display = 'block';
     this.elements.forEach((element) => element.onToggle(isVisible));
   }
 
@@ -121,7 +124,10 @@ export class WidgetPageComponent implements ElementPage {
   /** Each element comes or goes by itself. */
   async toggleElements(isVisible: boolean, play: Play): Promise<void> {
     const hasSize = ({ props }: WidgetElementComponent) => !NO_SIZE_ELEMENTS.includes(props.elementType);
-    if (isVisible) this.displayElements(true, (element) => !hasSize(element));
+    if (isVisible) {
+      this.wrapper.style.display = 'block';
+      this.displayElements(true, (element) => !hasSize(element));
+    }
     const moving = this.elements.filter((element) => hasSize(element) && !isTooltip(element));
     await Promise.all(moving.map(({ element, props }) => play(element, props.animation)));
     if (isVisible) return;

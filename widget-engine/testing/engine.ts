@@ -48,10 +48,7 @@ export function startEngine(widgets: Record<string, Settings>, onEvent = () => {
   const host = new WidgetCustomElement();
   document.body.append(host);
   host.elementsContainer.querySelector('link')?.dispatchEvent(new Event('load'));
-  const api = new WidgetsApiService();
-  const track = new WidgetsTrackService(api);
-  const manager = new WidgetsManagerService(api, track, host);
-  track.setWidgetShowId = (showId) => manager.setWidgetShowId(showId);
+  const manager = new WidgetsManagerService(new WidgetsApiService(), new WidgetsTrackService(), host);
 
   const root = host.elementsContainer;
   const element = (id: string | number) =>

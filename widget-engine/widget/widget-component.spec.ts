@@ -164,12 +164,14 @@ describe('WidgetComponent', () => {
       button('late', { type: 'cancel' }, { animation }),
     ];
     const engine = startEngine({ one: { animationMode: 'widgetElements', elementsProps } });
-    engine.manager.show('one', 'show-1');
+    const settled = vi.fn();
+    void engine.manager.show('one', 'show-1').then(settled);
     await engine.settle(100);
     engine.tap('bye');
     expect(engine.element('late').style.display).toBe('none');
     await engine.settle(10);
     expect(engine.root.querySelector('.d2lkz2v0-widget')).toBeNull();
+    expect(settled).toHaveBeenCalledWith(true);
     await engine.settle(10_000);
     expect(engine.names()).toEqual(['button_cancel', 'show', 'close']);
   });
@@ -200,6 +202,28 @@ describe('WidgetComponent', () => {
     await settle(1000);
     expect(names()).toEqual(['button_click', 'close']);
     expect(root.querySelector('.d2lkz2v0-widget')).toBeNull();
+  });
+
+  it('does not leave for a timer of a page that leaves itself', async () => {
+    const animation = { ...noAnimation, disappearance: 'fade', disappearanceDuration: 1500 };
+    const timer = { type: 'inTime', value: 10_000 + 2000 };
+    const {
+      tap,
+      settle,
+      names,
+      element: box,
+    } = await open(
+      [
+        button('go', { type: 'page', pageId: 'second' }),
+        element({ elementType: 'timer', timestamp: timer, actionOnEnd: { type: 'cancel', needTrack: true } }),
+        button('there', { type: 'cancel' }, { pageId: 'second' }),
+      ],
+      { animation },
+    );
+    tap('go');
+    await settle(3000);
+    expect(names()).toEqual(['button_click']);
+    expect(box('there').style.display).toBe('block');
   });
 
   it('goes on without what the service has left out, and never locks the guest out', async () => {
@@ -248,14 +272,51 @@ describe('WidgetComponent', () => {
     expect(names().at(-1)).toBe('close');
   });
 
+  it.each<[what: string, props: Parameters<typeof element>[0]]>([
+    ['a hidden value', { elementType: 'hidden-input', hiddenInput: 'autumn' }],
+    [
+      'an explanation of nothing',
+      { elementType: 'arbitraryText', textContent: '?', tooltip: { useAsTooltip: true } },
+    ],
+    ['a video of nobody', { elementType: 'video', video: { link: 'https://videos.example/7' } }],
+    ['a hidden text', { elementType: 'arbitraryText', textContent: '?', hidden: true }],
+    ['a text without room', { elementType: 'arbitraryText', textContent: '?', size: null }],
+    [
+      'a counter of visits',
+      { elementType: 'html-input', defaultHtml: '<style>p {}</style><script>1</script>' },
+    ],
+  ])('does not come with nothing to see but %s', async (_, props) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const overlay = { use: true, color: 'black', clickable: false };
+    const { manager, settle, names, root } = startEngine({
+      one: { overlay, elementsProps: [element(props)] },
+    });
+    const isShown = manager.show('one', 'show-1');
+    await settle();
+    expect([await isShown, names()]).toEqual([false, []]);
+    expect(root.querySelectorAll(':not(link)')).toHaveLength(0);
+  });
+
+  it('shows an element at once whose animation has no name', async () => {
+    const animation = { ...noAnimation, appearance: '', appearanceDuration: 500, disappearance: '' };
+    const { element: box } = await open([button('send', { type: 'submit' }, { animation })], {
+      animationMode: 'widgetElements',
+    });
+    expect(box('send').style.display).toBe('block');
+  });
+
   it('does not wait for what the guest cannot see', async () => {
     const availableBtns = [
       { label: 'Доставка', value: 'home', elementId: 'address' },
       { label: 'Самовывоз', value: 'take' },
     ];
+    const required = { use: true, message: 'Куда?' };
     const { element: box } = await open([
       element({ id: 'how', elementType: 'radioBtn', radio: { availableBtns, size: 16 } }),
-      element({ id: 'address', elementType: 'textInput', required: { use: true, message: 'Куда?' } }),
+      element({ id: 'address', elementType: 'textInput', required }),
+      // Comes with the pointer only.
+      element({ elementType: 'textInput', required, tooltip: { useAsTooltip: true, elementId: 'how' } }),
+      element({ elementType: 'multiselect', required, select: { options: [] } }),
       button('send', { type: 'submit' }),
     ]);
     const isDisabled = () => box('send').querySelector('button')!.disabled;

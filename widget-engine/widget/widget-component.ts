@@ -1,6 +1,7 @@
 import { animate, noAnimation } from '../animations/animate.ts';
 import { isOpenable, linkClass, ownPageAt } from '../../src/app/core/outside/addresses.ts';
 import type { WidgetElementComponent } from '../elements/widget-element-component.ts';
+import type { Showing } from '../manager/showing.ts';
 import type { WidgetCustomElement } from '../manager/widget-custom-element.ts';
 import type { WidgetsTrackService } from '../manager/widgets-track-service.ts';
 import type { ButtonProps, TmqButtonProps } from '../model/button-props.ts';
@@ -33,6 +34,7 @@ import { WidgetContainer } from './widget-container.ts';
 import { WidgetReports } from './widget-reports.ts';
 
 export interface WidgetOptions {
+  showing: Showing;
   props: CompleteWidgetProps;
   elementsCustomProps: ElementCustomProps[];
   mode: WidgetModeType;
@@ -46,8 +48,6 @@ export interface WidgetOptions {
 
 /** One widget: shows its pages, gathers what the guest enters, carries out what the buttons ask for, and closes. */
 export class WidgetComponent implements PageOwner, ActingWidget {
-  readonly hash: string;
-  readonly showId: string | null;
   readonly mode: WidgetModeType;
   readonly containerId?: string;
   readonly reports: WidgetReports;
@@ -62,20 +62,27 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   private leaving?: Promise<void>;
   private isClosing = false;
   private isReported = false;
+  private onRemoved = () => {};
   private readonly delays: ReturnType<typeof setTimeout>[] = [];
   private container?: WidgetContainer;
   private closeButton?: HTMLElement;
 
   constructor(options: WidgetOptions) {
-    const { hash, showId } = options.props;
     this.options = options;
     this.props = options.props;
-    this.hash = hash;
-    this.showId = showId;
     this.mode = options.mode;
     this.containerId = options.containerId;
     this.gamification = { id: options.gamificationId, pageId: options.gamificationPageId };
-    this.reports = new WidgetReports({ hash, showId, mode: options.mode }, options.track);
+    this.reports = new WidgetReports(options.showing, options.mode, options.track);
+  }
+
+  get hash(): string {
+    return this.options.showing.hash;
+  }
+
+  /** May come while the widget is seen already. */
+  get showId(): string | null {
+    return this.options.showing.showId;
   }
 
   get elements() {
@@ -89,7 +96,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     );
   }
 
-  /** Resolves when the first page has appeared. */
+  /** Resolves when the first page has appeared, or when the widget was closed before. */
   async show(): Promise<void> {
     if (this.container) return;
     const isImage = this.mode === 'image';
@@ -101,12 +108,11 @@ export class WidgetComponent implements PageOwner, ActingWidget {
       this.pages = pages.map((page) => this.createPage(page));
       widget.append(...this.pages.map((page) => page.wrapper));
       const first = this.pageWith(this.options.pageId) ?? this.pages[0];
-      // Its overlay would lock the guest out of the host's page.
-      if (this.mode === 'basic' && !first?.elements.length) throw new Error('Widget has nothing to show');
+      if (this.mode === 'basic' && (!first || first.isEmpty)) throw new Error('Widget has nothing to show');
       const appearing = first && this.togglePage(first, true, !isImage);
       if (isImage) widget.style.zIndex = '-1';
       if (this.mode === 'basic') this.leaveWithLinks(widget);
-      await appearing;
+      await Promise.race([appearing, new Promise<void>((resolve) => (this.onRemoved = resolve))]);
     } catch (error) {
       this.remove();
       throw error;
@@ -205,8 +211,11 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   onTimerEnd(action: TimerEndAction | undefined, timer: WidgetDataItem, timerPageId: string) {
+    const page = this.currentPage;
+    // The time is up for those who stay on its page, not for those who are leaving it.
+    if (!action || page?.id !== timerPageId || page.wrapper.inert) return;
     this.reports.extraData = timer;
-    if (action && timerPageId === this.currentPage?.id) runTimerEnd(this, action);
+    runTimerEnd(this, action);
   }
 
   onHoverAction(action: WidgetHoverAction) {
@@ -238,9 +247,9 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     });
   }
 
-  /** A page on which nothing could be drawn would leave the guest no way on. */
+  /** An empty page would leave the guest no way on. */
   private pageWith(pageId: string | undefined): WidgetPageComponent | undefined {
-    return this.pages.find(({ id, elements }) => id === pageId && elements.length);
+    return this.pages.find((page) => page.id === pageId && !page.isEmpty);
   }
 
   private remove() {
@@ -251,6 +260,7 @@ export class WidgetComponent implements PageOwner, ActingWidget {
     this.container?.remove();
     this.container = undefined;
     this.closeButton?.remove();
+    this.onRemoved();
   }
 
   private place(page: WidgetPageComponent) {

@@ -1,11 +1,6 @@
+import type { Showing } from '../manager/showing.ts';
 import type { TrackedData, WidgetsTrackService } from '../manager/widgets-track-service.ts';
 import type { WidgetDataItem, WidgetModeType } from '../model/widget-props.ts';
-
-interface ReportedWidget {
-  hash: string;
-  showId: string | null;
-  mode: WidgetModeType;
-}
 
 /** What the host hears of one widget. Of previews it hears nothing. */
 export class WidgetReports {
@@ -15,12 +10,14 @@ export class WidgetReports {
   /** What the guest used last. */
   extraData?: WidgetDataItem;
 
-  private readonly widget: ReportedWidget;
+  private readonly showing: Showing;
+  private readonly isStatic: boolean;
   private readonly track?: WidgetsTrackService;
 
-  constructor(widget: ReportedWidget, track: WidgetsTrackService) {
-    this.widget = widget;
-    if (widget.mode === 'basic' || widget.mode === 'static') this.track = track;
+  constructor(showing: Showing, mode: WidgetModeType, track: WidgetsTrackService) {
+    this.showing = showing;
+    this.isStatic = mode === 'static';
+    if (mode === 'basic' || this.isStatic) this.track = track;
   }
 
   keep(item: WidgetDataItem) {
@@ -30,29 +27,26 @@ export class WidgetReports {
   }
 
   shown() {
-    const { hash, showId, mode } = this.widget;
-    this.track
-      ?.trackShow(hash, showId, mode === 'static')
-      .catch((error: Error) => console.warn(error.message));
+    this.track?.trackShow(this.showing, this.isStatic).catch((error: Error) => console.warn(error.message));
   }
 
   closed() {
-    this.track?.trackClose(this.widget.hash, this.widget.showId, this.widget.mode === 'static');
+    this.track?.trackClose(this.showing, this.isStatic);
   }
 
   click() {
-    this.track?.trackButtonClick(this.widget.showId, [this.extraData]);
+    this.track?.trackButtonClick(this.showing.showId, [this.extraData]);
   }
 
   cancel() {
-    this.track?.trackButtonCancel(this.widget.showId, [this.extraData]);
+    this.track?.trackButtonCancel(this.showing.showId, [this.extraData]);
   }
 
   timerEnd() {
-    this.track?.trackTimerEnd(this.widget.showId, [this.extraData]);
+    this.track?.trackTimerEnd(this.showing.showId, [this.extraData]);
   }
 
   submit(gamificationId?: string, buttons: TrackedData = this.buttonLog) {
-    this.track?.trackSubmit(this.widget.showId, [...this.data, ...buttons, this.extraData], gamificationId);
+    this.track?.trackSubmit(this.showing.showId, [...this.data, ...buttons, this.extraData], gamificationId);
   }
 }
