@@ -11,7 +11,7 @@ export function localDeployment(origin: string): Deployment {
     publicApiAddress: `${origin}/api/public`,
     marketingEventsAddress: `${origin}/marketing/events`,
     widgetServiceAddress: `${origin}/marketing/widgets`,
-    widgetLeadsAddress: `${origin}/marketing/api/`,
+    widgetLeadsAddress: '',
     widgetPictureProxyAddress: '',
     pictureServiceAddress: `${origin}/pictures/`,
     brandPicturesAddress: `${origin}/brand-pictures/`,

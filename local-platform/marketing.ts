@@ -18,7 +18,7 @@ export async function takeEvents(request: IncomingMessage, response: ServerRespo
   return send(request, response, { type: 'application/json', content: JSON.stringify(reply) });
 }
 
-/** The settings of the café's pop-ups, a number for each showing, and new buyers from the forms on them. */
+/** The settings of the café's pop-ups, and a number for each showing. */
 export async function answerWidgets(
   url: URL,
   request: IncomingMessage,
@@ -26,17 +26,23 @@ export async function answerWidgets(
   brandName: string,
 ) {
   const name = url.pathname.split('/').pop() ?? '';
-  const answers: Record<string, () => Promise<object>> = {
-    register: async () => ({ widgetShowId: randomUUID() }),
-    'widget-lead-unauthorized': async () => registerLead(await bodyOf(request)),
-  };
   const settings = Object.hasOwn(widgets, name) && widgets[name];
   const brand = brandNamed(brandName);
-  const reply = Object.hasOwn(answers, name)
-    ? await answers[name]?.()
-    : settings && { settings: settings(url.origin, brand) };
+  const reply =
+    name === 'register'
+      ? { widgetShowId: randomUUID() }
+      : settings && { settings: settings(url.origin, brand) };
   if (!reply) return response.writeHead(404).end('Not found');
   const content = inTheNameOf(brand, JSON.stringify(reply));
+  return send(request, response, { type: 'application/json', content });
+}
+
+/** Part of the platform API, but the forms on pop-ups say nothing of the device. */
+export const leadPath = '/api/public/v1/proxy/widget-lead-unauthorized';
+
+/** Makes a buyer of a guest who has filled in such a form. */
+export async function takeLead(request: IncomingMessage, response: ServerResponse) {
+  const content = JSON.stringify(registerLead(await bodyOf(request)));
   return send(request, response, { type: 'application/json', content });
 }
 

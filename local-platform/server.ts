@@ -5,7 +5,7 @@ import { answerApi, endpointAt } from './api/api.ts';
 import { Refusal } from './api/call.ts';
 import { chooseScenarios } from './api/scenarios.ts';
 import { serveApp } from './app-files.ts';
-import { answerWidgets, takeEvents } from './marketing.ts';
+import { answerWidgets, leadPath, takeEvents, takeLead } from './marketing.ts';
 import { serveOutside } from './outside/serve.ts';
 import { isPicture, servePicture } from './pictures/serve.ts';
 import { answerPublicApi } from './public-api.ts';
@@ -64,6 +64,7 @@ async function answer(
   const isElsewhere = request.headers.host !== url.host;
   if (isElsewhere && url.pathname === '/') return response.writeHead(302, { location: url.href }).end();
   if (url.pathname === '/local-platform/scenario') return chooseScenarios(url, request, response);
+  if (url.pathname === leadPath) return takeLead(request, response);
   const endpoint = endpointAt(url.pathname);
   if (endpoint) return answerApi(endpoint, url.origin, request, response);
   if (url.pathname.startsWith('/api/public/')) return answerPublicApi(url, request, response);

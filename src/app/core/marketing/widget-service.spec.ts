@@ -18,7 +18,9 @@ describe('WidgetService', () => {
     vi.useFakeTimers();
     window.DEPLOYMENT = {
       widgetServiceAddress: 'https://widgets.example',
-      widgetLeadsAddress: 'https://buyers.example/api/',
+      widgetLeadsAddress: '',
+      apiProtocol: 'https',
+      apiHost: 'platform.example/proxy',
     } as Deployment;
     widgets = TestBed.inject(WidgetService);
   });
@@ -49,7 +51,7 @@ describe('WidgetService', () => {
     void widgets.show('one');
     expect(window.ecom).toMatchObject({
       widgetUrl: 'https://widgets.example',
-      leadsUrl: 'https://buyers.example/api/',
+      leadsUrl: 'https://platform.example/proxy/',
     });
     engineScript()!.remove();
 

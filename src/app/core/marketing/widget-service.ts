@@ -1,5 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { buffer, debounceTime, Subject } from 'rxjs';
+import { ApiSettingsService } from '../api/api-settings-service';
 import type { Deployment } from '../deployment/deployment';
 import { ScriptLoader } from '../outside/script-loader';
 import { GLOBAL_WINDOW } from '../platform/global-window';
@@ -14,6 +15,7 @@ type WidgetListener = NonNullable<EcomWidgetBridge['processEvent']>;
  */
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
+  private readonly api = inject(ApiSettingsService);
   private readonly document = inject(DOCUMENT);
   private readonly scripts = inject(ScriptLoader);
   private readonly windowRef = inject(GLOBAL_WINDOW);
@@ -73,7 +75,7 @@ export class WidgetService {
     Object.assign((this.windowRef.ecom ??= {}), {
       processEvent: (...event) => (this.listener ? this.listener(...event) : void this.unheard.push(event)),
       widgetUrl: deployment.widgetServiceAddress,
-      leadsUrl: deployment.widgetLeadsAddress,
+      leadsUrl: deployment.widgetLeadsAddress || this.api.getUrl(),
       pictureProxyUrl: deployment.widgetPictureProxyAddress,
     } satisfies EcomWidgetBridge);
     const style = this.document.createElement('link');
