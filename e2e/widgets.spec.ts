@@ -12,28 +12,62 @@ const test = base.extend<{ marketing: void }>({
   },
 });
 
-interface PopUpEvent {
+interface MarketingEvent {
   ecom_event_name: string;
+  ecom_page_title: string;
+  payload?: { code?: string };
   widget_data?: { value: unknown }[];
 }
 
-/** What the marketing service hears of pop-ups. */
-function popUpEvents(page: Page): PopUpEvent[] {
-  const heard: PopUpEvent[] = [];
+/** What the marketing service hears. */
+function marketingEvents(page: Page): MarketingEvent[] {
+  const heard: MarketingEvent[] = [];
   page.on('request', (request) => {
-    if (!request.url().endsWith('/marketing/events')) return;
-    const events = request.postDataJSON() as PopUpEvent[];
-    heard.push(...events.filter(({ ecom_event_name }) => ecom_event_name.startsWith('ecom_popup_')));
+    if (request.url().endsWith('/marketing/events')) heard.push(...(request.postDataJSON() as typeof heard));
   });
   return heard;
 }
+
+test('the marketing service hears of each page before it hears what happens there', async ({
+  guest,
+  marketing: _,
+  platform,
+  page,
+}) => {
+  const heard = marketingEvents(page);
+  const product = { id: 'cappuccino', name: 'Капучино', price: 220 };
+  const features = { ml250: { feature: { feature_id: 'ml250', is_default: true }, count: 1, sum: 220 } };
+  const products = { cappuccino: { product, features, count: 1, sum: 220 } };
+  await guest.isLoggedIn();
+  await guest.hasStored({ cart: JSON.stringify({ products, params: {} }) });
+  await guest.hasBeenHere();
+  heard.length = 0;
+
+  // The phone knows the app, and shows it long before the platform has said whether anybody wants to hear this.
+  const answer = await platform.hold('app-start');
+  await page.reload();
+  await guest.seesTheMainPage();
+  await page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name: 'Меню' }).tap();
+  await expect(page).toHaveURL(/category-list/);
+  await guest.opensTheApp('/#/shop/order');
+  await expect(page.locator('app-shop-order')).toBeVisible();
+  await answer();
+
+  const goals = ['main', 'catalog', 'select_payment_method'];
+  const isTold = (code: string) => heard.some(({ payload }) => payload?.code === code);
+  await expect.poll(() => goals.filter(isTold)).toEqual(goals);
+  const firstOf = (title: string) => heard.find(({ ecom_page_title }) => ecom_page_title === title);
+  const titles = [...new Set(heard.map(({ ecom_page_title }) => ecom_page_title))];
+  expect(titles).toEqual(['Фенек', 'Меню', 'Оформить заказ']);
+  expect(titles.map((title) => firstOf(title)?.ecom_event_name)).toEqual(titles.map(() => 'ecom_visit'));
+});
 
 test('a picture opens a pop-up over the app, and the marketing service hears how it went', async ({
   guest,
   marketing: _,
   page,
 }) => {
-  const heard = popUpEvents(page);
+  const heard = marketingEvents(page);
   await guest.opensTheApp();
   const picture = page.getByRole('button', { name: 'Подарок за знакомство' });
   await picture.tap();
@@ -84,7 +118,7 @@ test('a survey takes answers of every kind, and leads to a page of the app', asy
   marketing: _,
   page,
 }) => {
-  const heard = popUpEvents(page);
+  const heard = marketingEvents(page);
   await guest.visits('survey');
   await guest.opensTheApp();
   const survey = page.getByRole('dialog');

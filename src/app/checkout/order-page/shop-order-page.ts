@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -150,7 +151,8 @@ export class ShopOrderPage {
     const offered: Record<string, unknown> = this.settings.payment_types ?? {};
     if (!Object.keys(offered).length || offered[this.cartState.paymentType]) return;
     this.defaults.autoSetPaymentType();
-    this.orvik.getEvents().goal(EcomGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
+    const chosen = { item_id: this.cartState.paymentType };
+    afterNextRender(() => this.orvik.getEvents().goal(EcomGoal.SelectPaymentMethod, chosen));
   }
 
   /**

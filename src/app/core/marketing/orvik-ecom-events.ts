@@ -9,8 +9,8 @@ export class OrvikEcomEvents {
     this.pipeline.dispatch({ ecom_event_name: 'user.visitor.auth', visitor });
   }
 
-  /** A page, or with a postfix ("login-page-modal") the sheet that opened over it. */
-  visit(postfix?: string) {
+  /** A sheet that has opened over the page: "login-page-modal". Pages are reported by themselves. */
+  visit(postfix: string) {
     this.pipeline.dispatch({ ecom_event_name: 'ecom_visit', postfix });
   }
 

@@ -1,5 +1,5 @@
 import { formatDateWithTZ } from './date-with-zone';
-import type { OrvikEcomEvent, OrvikVisitor } from './orvik-event';
+import type { OrvikEcomEvent, OrvikPlace, OrvikVisitor } from './orvik-event';
 
 export interface EcomSurroundings {
   windowRef: Window;
@@ -51,20 +51,29 @@ export class OrvikEcomState {
     this.title = title;
   }
 
+  /** Where and when something happens that happens now. */
+  getPlace(postfix?: string): OrvikPlace {
+    return {
+      ecom_visit_url: this.getAddress() + (postfix ? `/${postfix}` : ''),
+      ecom_page_title: this.title,
+      ecom_visitor_date_time: formatDateWithTZ(this.surroundings.now()),
+    };
+  }
+
   /** The record of an event as of this moment. */
   getEvent(name: string, postfix?: string): OrvikEcomEvent {
+    const { ecom_visitor_date_time, ...page } = this.getPlace(postfix);
     return {
       ecom_event_name: name,
       ecom_site_key: this.siteKey,
       ecom_visitor_id: this.visitorId,
       ecom_external_id: this.externalId,
       ecom_session_key: this.sessionKey,
-      ecom_visit_url: this.getAddress() + (postfix ? `/${postfix}` : ''),
-      ecom_page_title: this.title,
+      ...page,
       ecom_referrer: '',
       ecom_app_name: this.appName,
       ...this.visitor,
-      ecom_visitor_date_time: formatDateWithTZ(this.surroundings.now()),
+      ecom_visitor_date_time,
     };
   }
 

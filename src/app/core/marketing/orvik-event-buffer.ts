@@ -1,6 +1,6 @@
 import type { EventStage, OrvikEvent } from './orvik-event';
 
-/** Keeps events until it is known whether the organisation uses the marketing service. */
+/** Keeps events until they may go on. */
 export class OrvikEventBuffer implements EventStage {
   private state: 'collecting' | 'running' | 'off' = 'collecting';
   private kept: OrvikEvent[] = [];

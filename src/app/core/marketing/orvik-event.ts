@@ -24,14 +24,19 @@ export interface OrvikVisitor {
   ecom_visitor_scroll_height: number;
 }
 
+/** Where and when an event has happened. */
+export interface OrvikPlace {
+  ecom_visit_url: string;
+  ecom_page_title: string;
+  ecom_visitor_date_time: string;
+}
+
 /** An event as the marketing service receives it. */
-export interface OrvikEcomEvent extends OrvikEvent, OrvikVisitor {
+export interface OrvikEcomEvent extends OrvikEvent, OrvikPlace, OrvikVisitor {
   ecom_site_key: string;
   ecom_visitor_id?: string;
   ecom_external_id: string;
   ecom_session_key: string | null;
-  ecom_visit_url: string;
-  ecom_page_title: string;
   ecom_referrer: '';
   ecom_app_name: string;
 }

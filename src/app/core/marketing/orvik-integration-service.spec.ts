@@ -49,33 +49,38 @@ describe('OrvikIntegrationService', () => {
     delete window.ORVIK_API_URL;
   });
 
-  it('keeps early events until the project is known, and sends them in their order', async () => {
+  it('keeps early events until the project is known, and sends them behind the visit of their page', async () => {
     const orvik = TestBed.inject(OrvikIntegrationService);
     orvik.getEvents().goal(EcomGoal.VisitMainPage);
     reportTo.mock.lastCall?.[0]('ecom_popup_show', { widget_meta: { widget_show_id: '7' } });
+    orvik.visitPage('/main', 'Кафе');
+    orvik.visitPage('/shop/cart', 'Корзина');
     expect(post).not.toHaveBeenCalled();
 
     await orvik.init();
 
     expect(post.mock.calls[0][0].url).toBe('https://events.example/');
     expect(sent()).toMatchObject([
+      { ecom_event_name: 'ecom_visit', ecom_page_title: 'Кафе' },
       {
         ecom_event_name: 'goal',
+        ecom_page_title: 'Кафе',
         ecom_site_key: 'project',
         ecom_external_id: 'device',
         ecom_session_key: null,
         payload: { code: 'main', payload: {} },
       },
       { ecom_event_name: 'ecom_popup_show', widget_meta: { widget_show_id: '7' } },
+      { ecom_event_name: 'ecom_visit', ecom_page_title: 'Корзина' },
     ]);
   });
 
   it('sends nothing for an organisation without a project', async () => {
     projectKey = null;
     const orvik = TestBed.inject(OrvikIntegrationService);
-    orvik.getEvents().visit();
+    orvik.visitPage('/main', 'Кафе');
     await orvik.init();
-    orvik.getEvents().visit();
+    orvik.visitPage('/main', 'Кафе');
     vi.advanceTimersByTime(20_000);
     expect(post).not.toHaveBeenCalled();
   });
@@ -91,7 +96,7 @@ describe('OrvikIntegrationService', () => {
     });
     const orvik = TestBed.inject(OrvikIntegrationService);
     await orvik.init();
-    orvik.getEvents().visit();
+    orvik.visitPage('/main', 'Кафе');
     await vi.advanceTimersByTimeAsync(0);
 
     expect(show.mock.calls).toEqual([['hash', 'show']]);
@@ -112,7 +117,7 @@ describe('OrvikIntegrationService', () => {
     post.mockResolvedValue(reply);
     const orvik = TestBed.inject(OrvikIntegrationService);
     await orvik.init();
-    orvik.getEvents().visit();
+    orvik.visitPage('/main', 'Кафе');
     await vi.advanceTimersByTimeAsync(0);
     expect(orvik.getSessionKey()).toBeNull();
     expect(log).toHaveBeenCalledOnce();
@@ -126,16 +131,16 @@ describe('OrvikIntegrationService', () => {
     isNative = isPhone;
     const orvik = TestBed.inject(OrvikIntegrationService);
     await orvik.init();
-    orvik.getState().setRoute('/main');
+    orvik.visitPage('/main', 'Кафе');
     orvik.getEvents().visit('login-page-modal');
-    expect(sent()[0].ecom_visit_url).toBe(address);
+    expect(sent()[1].ecom_visit_url).toBe(address);
   });
 
   it('sends the events of a preview where the preview says', async () => {
     window.ORVIK_API_URL = 'https://preview.example/';
     const orvik = TestBed.inject(OrvikIntegrationService);
     await orvik.init();
-    orvik.getEvents().visit();
+    orvik.visitPage('/main', 'Кафе');
     expect(post.mock.calls[0][0].url).toBe('https://preview.example/');
   });
 });

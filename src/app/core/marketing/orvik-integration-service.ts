@@ -7,7 +7,7 @@ import { PlatformService } from '../platform/platform-service';
 import { IntegrationSettingsStateService } from '../settings/integration-settings-state-service';
 import { OrvikEcomEvents } from './orvik-ecom-events';
 import { OrvikEcomState } from './orvik-ecom-state';
-import type { OrvikEvent } from './orvik-event';
+import type { EventStage, OrvikEvent } from './orvik-event';
 import { OrvikEventBuffer } from './orvik-event-buffer';
 import { OrvikEventDispatcher } from './orvik-event-dispatcher';
 import { OrvikEventEnricher } from './orvik-event-enricher';
@@ -19,8 +19,9 @@ const heartbeat = 5000;
 /**
  * Tells the platform's marketing service what the guest does, and shows the pop-ups that it answers with.
  *
- * Events may be reported from the first moment on: they wait until `init` finds out whether the organisation uses the
- * service, and are dropped if it doesn't. Reporting never fails towards the caller and is never repeated.
+ * Events may be reported from the first moment on: they wait for the first page, whose visit goes ahead of them, and until
+ * `init` finds out whether the organisation uses the service. If it doesn't, they are dropped. Reporting never fails
+ * towards the caller and is never repeated.
  */
 @Injectable({ providedIn: 'root' })
 export class OrvikIntegrationService {
@@ -38,12 +39,19 @@ export class OrvikIntegrationService {
     isBrowser: !this.platform.isNativePlatform(),
   });
   private readonly responseHandler = new OrvikResponseHandler(this.state, this.widgets);
-  private readonly eventDispatcher = new OrvikEventBuffer(
+  /** Keeps everything until it is known whether the organisation uses the service. */
+  private readonly untilProject = new OrvikEventBuffer(
     new OrvikEventEnricher(
       new OrvikEventDispatcher((events) => this.sendBatch(events), this.now),
       this.state,
     ),
   );
+  /** However late an event leaves, it tells of the page on which it has happened. */
+  private readonly placed: EventStage = {
+    dispatch: (event) => this.untilProject.dispatch({ ...this.state.getPlace(event.postfix), ...event }),
+  };
+  /** Keeps everything until the first page stands there. */
+  private readonly eventDispatcher = new OrvikEventBuffer(this.placed);
   private readonly eventManual = new OrvikEcomEvents(this.eventDispatcher);
   private readonly sources = new AbortController();
 
@@ -58,18 +66,22 @@ export class OrvikIntegrationService {
     const projectKey = this.integrationStateService.getOrvikProjectKey();
     if (!projectKey) {
       this.sources.abort();
-      return this.eventDispatcher.pass();
+      return this.untilProject.pass();
     }
     this.state.init(projectKey, await this.deviceInfo.getUniqueDeviceId());
+    this.untilProject.init();
+  }
+
+  /** The guest has come to a page. What has happened before the first one stood there counts as part of its visit. */
+  visitPage(route: string, title: string) {
+    this.state.setRoute(route);
+    this.state.setTitle(title);
+    this.placed.dispatch({ ecom_event_name: 'ecom_visit' });
     this.eventDispatcher.init();
   }
 
   getEvents(): OrvikEcomEvents {
     return this.eventManual;
-  }
-
-  getState(): OrvikEcomState {
-    return this.state;
   }
 
   getSessionKey(): string | null {
@@ -82,11 +94,10 @@ export class OrvikIntegrationService {
 
   /** Two events come by themselves: that the guest is still here, and that the page closes. */
   private subscribeToEvents() {
-    const report = (name: string) => this.eventDispatcher.dispatch(this.state.getEvent(name));
     const { signal } = this.sources;
-    const timer = setInterval(() => report('ecom_online'), heartbeat);
+    const timer = setInterval(() => this.dispatchEvent('ecom_online'), heartbeat);
     signal.addEventListener('abort', () => clearInterval(timer));
-    this.windowRef.addEventListener('beforeunload', () => report('ecom_close'), { signal });
+    this.windowRef.addEventListener('beforeunload', () => this.dispatchEvent('ecom_close'), { signal });
   }
 
   private initWidgetJs() {

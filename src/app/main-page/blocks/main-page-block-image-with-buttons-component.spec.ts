@@ -1,6 +1,7 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
+import { MetricaService } from '../../core/marketing/metrica-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ImageBlock } from '../../core/records/main-page';
@@ -58,6 +59,14 @@ describe('MainPageBlockImageWithButtonsComponent', () => {
     buttons[1].click();
     const tap = expect.objectContaining({ action: 'catalog' });
     await vi.waitFor(() => expect(run).toHaveBeenCalledExactlyOnceWith('buttonOnPicture', tap));
+  });
+
+  it('counts taps also where they lead nowhere', () => {
+    const { host } = show({ element_code: 'picture', button1: { title: 'Меню', element_code: 'menu' } });
+    const event = vi.spyOn(TestBed.inject(MetricaService), 'event').mockResolvedValue();
+    host.querySelector<HTMLElement>('.picture')!.click();
+    host.querySelector<HTMLElement>('.block-button')!.click();
+    expect(event.mock.calls).toEqual([['picture'], ['menu']]);
   });
 
   it('makes room after its pop-up, until the page has new content', async () => {

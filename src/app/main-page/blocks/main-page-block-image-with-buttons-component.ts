@@ -28,6 +28,8 @@ const pauseBeforeHiding = 750;
           [appMetricaId]="block().element_code"
           (click)="onClickBlock()"
         ></button>
+      } @else if (block().element_code) {
+        <div class="picture" [appMetricaId]="block().element_code"></div>
       }
       @for (button of buttons(); track button.className) {
         <button

@@ -8,21 +8,30 @@ import { NavigationReports } from './navigation-reports';
 @Component({ template: '' })
 class Page {}
 
-it('reports a page by its path, whatever follows it', async () => {
+it('reports each page by its path, whatever follows it, and first the one that is there', async () => {
   const event = vi.fn();
-  const state = { setRoute: vi.fn(), setTitle: vi.fn() };
-  const events = { visit: vi.fn() };
+  const visitPage = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      provideRouter([{ path: '**', component: Page }]),
+      provideRouter([
+        { path: '', pathMatch: 'full', redirectTo: 'main' },
+        { path: '**', component: Page },
+      ]),
       { provide: MetricaService, useValue: { map: { '/shop/cart': 'cart', '/main': 'main' }, event } },
-      { provide: OrvikIntegrationService, useValue: { getState: () => state, getEvents: () => events } },
+      { provide: OrvikIntegrationService, useValue: { visitPage } },
     ],
   });
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl('/');
   TestBed.inject(NavigationReports).start();
   for (const address of ['/shop/cart?openList=false', '/main#cards', '/unknown']) {
-    await TestBed.inject(Router).navigateByUrl(address);
+    await router.navigateByUrl(address);
   }
-  expect(event.mock.calls).toEqual([['cart'], ['main']]);
-  expect(events.visit).toHaveBeenCalledTimes(3);
+  expect(event.mock.calls).toEqual([['main'], ['cart'], ['main']]);
+  expect(visitPage.mock.calls).toEqual([
+    ['/main', 'main'],
+    ['/shop/cart?openList=false', 'cart'],
+    ['/main#cards', 'main'],
+    ['/unknown', ''],
+  ]);
 });
