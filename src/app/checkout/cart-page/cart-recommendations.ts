@@ -16,7 +16,7 @@ import { BusyAction } from '../../core/requests/guards';
 import { UnderWay } from '../../core/requests/under-way';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
-import { CartReadiness } from '../../order/cart/cart-readiness';
+import { CartCalculation } from '../../order/cart/cart-calculation';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CatalogueService } from '../../order/products/catalogue-service';
 import { ProductPurchase } from '../../order/products/product-purchase';
@@ -72,7 +72,7 @@ export class CartRecommendations {
   private readonly cartState = inject(CartStateService);
   private readonly catalogue = inject(CatalogueService);
   private readonly purchase = inject(ProductPurchase);
-  private readonly readiness = inject(CartReadiness);
+  private readonly calculation = inject(CartCalculation);
   private readonly underWay = inject(UnderWay);
   private readonly adding = new BusyAction();
 
@@ -91,7 +91,7 @@ export class CartRecommendations {
   constructor() {
     effect(() => {
       const visit = this.visit();
-      if (visit === this.preparedVisit || !this.readiness.isSumFinal()) return;
+      if (visit === this.preparedVisit || !this.calculation.isSumFinal()) return;
       this.preparedVisit = visit;
       untracked(() => {
         this.blocks.set((this.cartState.calcedCart.blocks ?? []).map(toSlider));

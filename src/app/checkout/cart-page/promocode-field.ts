@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
-import { CartReadiness } from '../../order/cart/cart-readiness';
+import { CartCalculation } from '../../order/cart/cart-calculation';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { refusesPromocode } from './promocode-messages';
 import { RedeemField } from './redeem-field';
@@ -41,7 +41,7 @@ const answers = {
 export class PromocodeField {
   private readonly cart = inject(ShopCartService);
   private readonly cartState = inject(CartStateService);
-  private readonly readiness = inject(CartReadiness);
+  private readonly calculation = inject(CartCalculation);
 
   protected readonly answers = answers;
 
@@ -51,7 +51,7 @@ export class PromocodeField {
 
   /** The code that the last sums were calculated with: while newer ones are on their way, its answer stays. */
   private readonly calculatedCode = linkedSignal<{ isFinal: boolean; code: string }, string | undefined>({
-    source: () => ({ isFinal: this.readiness.isSumFinal(), code: this.cartState.promocode }),
+    source: () => ({ isFinal: this.calculation.isSumFinal(), code: this.cartState.promocode }),
     computation: ({ isFinal, code }, previous) => (isFinal ? code : previous?.value),
   });
 

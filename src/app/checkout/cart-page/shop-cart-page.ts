@@ -23,7 +23,8 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import type { CartItem } from '../../order/cart/cart-item';
-import { CartReadiness } from '../../order/cart/cart-readiness';
+import { CartCalculation } from '../../order/cart/cart-calculation';
+import { OrderObstacles } from '../../order/cart/order-obstacles';
 import { PresentService } from '../../order/cart/present-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
@@ -81,7 +82,7 @@ export class ShopCartPage {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly org = inject(OrgService);
   private readonly presents = inject(PresentService);
-  private readonly readiness = inject(CartReadiness);
+  private readonly obstacles = inject(OrderObstacles);
   private readonly table = inject(OrderStateService);
   private readonly texts = inject(VariablesStateService);
   protected readonly cart = inject(ShopCartService);
@@ -93,10 +94,10 @@ export class ShopCartPage {
 
   protected readonly rows = computed(() => cartPageRows(this.cart.rows(), this.presents.presentsInCart));
   protected readonly isCartEmpty = computed(() => !this.rows().dishes.length && !this.rows().presents.length);
-  protected readonly isSumFinal = this.readiness.isSumFinal;
-  protected readonly canOrder = computed(() => !this.readiness.obstacle());
+  protected readonly isSumFinal = inject(CartCalculation).isSumFinal;
+  protected readonly canOrder = this.obstacles.canCheckOut;
   protected readonly errors = computed(() =>
-    (this.cartState.calcedCart.errorMessages ?? []).filter((message) => !saysNoSuchCode(message)),
+    this.obstacles.objections().filter((message) => !saysNoSuchCode(message)),
   );
 
   protected readonly visit = signal(0);

@@ -18,11 +18,12 @@ import { BusyAction } from '../../core/requests/guards';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
-import { CartReadiness } from '../../order/cart/cart-readiness';
+import { OrderObstacles } from '../../order/cart/order-obstacles';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CartStore } from '../../order/params/cart-store';
 import { OrderTimeProposals } from '../../order/time/order-time-proposals';
 import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
+import { LastPlace } from '../../order/place/last-place';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { MobileOrderService } from '../../order/table/mobile-order-service';
 import { OrderStateService } from '../../order/table/order-state-service';
@@ -45,7 +46,6 @@ import { PaymentRows } from '../params/rows/payment-rows';
 import { TimeRow } from '../params/rows/time-row';
 import { OrderMessages } from '../totals/order-messages';
 import { OrderTotals } from '../totals/order-totals';
-import { OrderObstacles } from './order-obstacles';
 
 const minute = 60_000;
 
@@ -85,9 +85,9 @@ export class ShopOrderPage {
   private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly changes = inject(OrderParamsChanges);
   private readonly mobileOrder = inject(MobileOrderService);
+  private readonly lastPlace = inject(LastPlace);
   private readonly orderState = inject(OrderStateService);
   private readonly orvik = inject(OrvikIntegrationService);
-  private readonly readiness = inject(CartReadiness);
   private readonly settings = inject(ShopSettingsStore);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly texts = inject(VariablesStateService);
@@ -98,7 +98,7 @@ export class ShopOrderPage {
 
   protected readonly keys = pageRowTexts;
   protected readonly placing = new BusyAction();
-  private readonly wasCommentChecked = signal(false);
+  private readonly wasTapped = signal(false);
 
   protected readonly table = computed(() => this.orderState.getOrderState());
   protected readonly isAtTable = computed(() => this.orderState.getIsMobileOrderActive());
@@ -113,13 +113,13 @@ export class ShopOrderPage {
       price: rounded(amountOf(product.amount ?? sum) / count),
     })),
   );
-  protected readonly isCartEmpty = computed(() => this.readiness.obstacle() === 'empty');
+  protected readonly isCartEmpty = computed(() => this.obstacles.has('empty cart'));
   protected readonly isTimeShown = computed(
-    () => this.shownTime.isShown || (this.changes.isChangingPlace() && this.shownTime.isShownByShop),
+    () => this.shownTime.isShown || (this.lastPlace.isAwaited() && this.shownTime.isShownByShop),
   );
   protected readonly isPaymentShown = computed(() => this.paymentTypes.correctPaymentTypesCount > 0);
   protected readonly isCommentMissing = computed(
-    () => !this.isAtTable() && this.wasCommentChecked() && this.defaults.isCommentMissing,
+    () => this.wasTapped() && this.obstacles.has('table number'),
   );
 
   constructor() {
@@ -134,10 +134,10 @@ export class ShopOrderPage {
   protected placeOrder() {
     return this.placing.run(async () => {
       if (!(await this.mobileOrder.isAllowToPay())) return;
-      this.wasCommentChecked.set(true);
+      this.wasTapped.set(true);
       if (this.isCommentMissing()) {
         void this.alert.alert('', this.texts.getVariable('showOrderPage.alert.setTableNumber'));
-      } else if (this.obstacles.isPaymentTypeRefused) {
+      } else if (this.obstacles.has('payment type')) {
         await this.changes.changePaymentType();
       } else {
         // Chosen for another order type: where nothing is paid, it says nothing.
@@ -166,7 +166,7 @@ export class ShopOrderPage {
     });
     effect(() => {
       shown();
-      if (!this.changes.isChangingPlace()) untracked(() => this.cart.remoteCalcCart());
+      if (!this.lastPlace.isAwaited()) untracked(() => this.cart.remoteCalcCart());
     });
   }
 

@@ -16,6 +16,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CartStore } from '../../order/params/cart-store';
 import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
+import { LastPlace } from '../../order/place/last-place';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { ShownOrderTimeService } from '../../order/time/shown-order-time-service';
@@ -68,6 +69,7 @@ export class OrderParamsModal implements OnInit {
   private readonly texts = inject(VariablesStateService);
   protected readonly cartStore = inject(CartStore);
   private readonly paymentTypes = inject(PaymentTypesOnOffer);
+  protected readonly lastPlace = inject(LastPlace);
   protected readonly changes = inject(OrderParamsChanges);
   protected readonly defaults = inject(OrderParamsAndPageService);
   protected readonly orderType = inject(OrderTypeStateService);
@@ -83,7 +85,7 @@ export class OrderParamsModal implements OnInit {
     () => !this.isSmall() && this.wasCommentChecked() && this.defaults.isCommentMissing,
   );
   protected readonly isTimeShown = computed(() => {
-    if (this.changes.isChangingPlace()) return this.shownTime.isShownByShop;
+    if (this.lastPlace.isAwaited()) return this.shownTime.isShownByShop;
     if (this.orderType.isDelivery && this.cartStore.isAddressEmpty) return false;
     // Where the café is closed for long, the row says so: nothing else tells why the guest can't go on.
     const isKeptBack = this.settings.hide_mobile_app_delivery_time || !this.settings.hasDeliveryTime;

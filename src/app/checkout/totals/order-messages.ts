@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
-import { CartReadiness } from '../../order/cart/cart-readiness';
+import { OrderObstacles } from '../../order/cart/order-obstacles';
 
 /** What is wrong with an order, and what the platform warns of. Where it can't be reached, the guest reads that. */
 @Component({
@@ -47,14 +47,14 @@ import { CartReadiness } from '../../order/cart/cart-readiness';
 })
 export class OrderMessages {
   private readonly cartState = inject(CartStateService);
-  private readonly readiness = inject(CartReadiness);
+  private readonly obstacles = inject(OrderObstacles);
   private readonly texts = inject(VariablesStateService);
 
   readonly errors = input.required<string[]>();
 
   protected readonly warnings = computed(() => {
-    const { errorMessages, warningMessages = [] } = this.cartState.calcedCart;
-    const isConnectionLost = this.readiness.obstacle() === 'no answer' && !errorMessages;
-    return isConnectionLost ? [this.texts.getVariable('apiHelper.checkConnectionWarning')] : warningMessages;
+    const isConnectionLost = this.obstacles.has('no answer');
+    if (isConnectionLost) return [this.texts.getVariable('apiHelper.checkConnectionWarning')];
+    return this.cartState.calcedCart.warningMessages ?? [];
   });
 }

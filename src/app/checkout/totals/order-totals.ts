@@ -5,7 +5,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { isService } from '../../order/cart/cart-lines';
-import { CartReadiness } from '../../order/cart/cart-readiness';
+import { CartCalculation } from '../../order/cart/cart-calculation';
 import { sumOfDishes } from '../../order/cart/cart-totals';
 
 interface Sum {
@@ -110,7 +110,7 @@ export class OrderTotals {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly texts = inject(VariablesStateService);
   protected readonly cartState = inject(CartStateService);
-  protected readonly isSumFinal = inject(CartReadiness).isSumFinal;
+  protected readonly isSumFinal = inject(CartCalculation).isSumFinal;
 
   readonly page = input.required<keyof typeof titles>();
 

@@ -290,6 +290,8 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'shop.order.notifications.invalidNameMessage': 'Заполните ФИО полностью.',
   'shop.order.notifications.deliveryTimeOrAddressInvalid':
     'Время и/или адрес доставки/самовывоза не заполнены.',
+  'shop.order.notifications.refusedMessage':
+    'Сейчас этот заказ оформить нельзя. Измените его или позвоните в кафе.',
   'shop.order.notifications.unavailableItemsMessage':
     'В корзине имеются товары, недоступные для заказа по указанному адресу. Удалите их или выберите другой адрес.',
   'shop.order.totals.positionsLabel': 'Позиций',

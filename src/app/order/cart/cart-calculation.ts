@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { isReplyLost } from '../../core/api/is-reply-lost';
 import { amountOf } from '../../core/formatting/hundredths';
@@ -9,6 +9,7 @@ import { AnotherTry } from '../../core/requests/another-try';
 import { NewestWins } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { CartStateService } from '../cart-state/cart-state-service';
+import { LastPlace } from '../place/last-place';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderTimeProposals } from '../time/order-time-proposals';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
@@ -50,9 +51,22 @@ export class CartCalculation {
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly contents = inject(CartContents);
+  private readonly lastPlace = inject(LastPlace);
   private readonly requests = inject(OrderRequests);
   private readonly runs = new NewestWins();
   private readonly anotherTry = new AnotherTry(() => this.calculate(true));
+  private readonly failed = signal(false);
+  /** The platform gave no sum when it was asked last. */
+  readonly hasFailed = this.failed.asReadonly();
+
+  /** The sums of the last calculation hold for the cart, the place and the time that stand on the screen. */
+  readonly isSumFinal = computed(
+    () =>
+      this.cartState.calcedCart.canOrder !== undefined &&
+      !this.cartState.loading &&
+      !this.lastPlace.isAwaited(),
+  );
+
   private latest: Calculation = { itemsOf: () => [] };
 
   /** Settles after the first try. `done` runs when the final sum of this very call has been applied. */
@@ -116,11 +130,13 @@ export class CartCalculation {
   }
 
   private fail(refusal?: string) {
+    this.failed.set(true);
     this.cartState.setCalcedCart(refusal ? { errorMessages: [refusal] } : {});
     this.cartState.setLoading(false);
   }
 
   private apply(reply: CalcCartReply, isFinal: boolean) {
+    this.failed.set(false);
     const { products } = this.contents;
     const calculated = Array.isArray(reply.items) ? calculatedProducts(reply.items, products) : products;
     this.contents.takeCalculated(calculated, isFinal ? reply : { ...reply, canOrder: false }, isFinal);

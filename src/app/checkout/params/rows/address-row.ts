@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { OrderObstacles } from '../../../order/cart/order-obstacles';
 import { CartStore } from '../../../order/params/cart-store';
+import { LastPlace } from '../../../order/place/last-place';
 import { AppRow } from '../../../ui/row/app-row';
 import { OrderParamsAndPageService } from '../order-params-and-page-service';
 import { OrderParamsChanges } from '../order-params-changes';
@@ -15,7 +17,7 @@ import { OrderParamsChanges } from '../order-params-changes';
       stacked
       [label]="texts.getAddressHeader()"
       [value]="isAwaited() ? texts.getLastAddress() : texts.getAddressDescription()"
-      [invalid]="isMissing() && !isAwaited()"
+      [invalid]="obstacles.has('place')"
       (click)="changes.changeAddress()"
     ></button>
   `,
@@ -28,9 +30,10 @@ import { OrderParamsChanges } from '../order-params-changes';
 })
 export class AddressRow {
   private readonly cartStore = inject(CartStore);
+  private readonly lastPlace = inject(LastPlace);
   protected readonly changes = inject(OrderParamsChanges);
+  protected readonly obstacles = inject(OrderObstacles);
   protected readonly texts = inject(OrderParamsAndPageService);
 
-  protected readonly isMissing = computed(() => this.cartStore.isAddressEmpty);
-  protected readonly isAwaited = computed(() => this.isMissing() && this.changes.isChangingPlace());
+  protected readonly isAwaited = computed(() => this.cartStore.isAddressEmpty && this.lastPlace.isAwaited());
 }

@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { OrderObstacles } from '../../../order/cart/order-obstacles';
+import { KnownBuyer } from '../../../order/customer/known-buyer';
 import { OrderParamsUserInfoStateService } from '../../../order/customer/order-params-user-info-state-service';
 import { AppRow } from '../../../ui/row/app-row';
 import { OrderParamsAndPageService } from '../order-params-and-page-service';
@@ -15,7 +17,7 @@ import { OrderParamsChanges } from '../order-params-changes';
       stacked
       [label]="texts.getContactHeader()"
       [value]="isAwaited() ? '' : texts.getContactDescription()"
-      [invalid]="changes.isNameMissing()"
+      [invalid]="obstacles.has('name')"
       (click)="changes.changeCustomerInfo()"
     >
       <!-- What is still looked up has its line already. -->
@@ -30,9 +32,11 @@ import { OrderParamsChanges } from '../order-params-changes';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactRow {
+  private readonly buyer = inject(KnownBuyer);
   protected readonly changes = inject(OrderParamsChanges);
   protected readonly customer = inject(OrderParamsUserInfoStateService);
+  protected readonly obstacles = inject(OrderObstacles);
   protected readonly texts = inject(OrderParamsAndPageService);
 
-  protected readonly isAwaited = computed(() => this.changes.isBuyerAwaited() && !this.customer.getName());
+  protected readonly isAwaited = computed(() => this.buyer.isAwaited() && !this.customer.getName());
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
+import { OrderObstacles } from '../../../order/cart/order-obstacles';
 import { ShownOrderTimeService } from '../../../order/time/shown-order-time-service';
 import { AppRow } from '../../../ui/row/app-row';
 import { OrderParamsAndPageService } from '../order-params-and-page-service';
@@ -17,7 +18,7 @@ import type { OrderRowTexts } from './order-row-texts';
       stacked
       [label]="defaults.getTimeHeader()"
       [value]="time()"
-      [invalid]="changes.isTimeMissing()"
+      [invalid]="obstacles.has('time')"
       (click)="changes.setOrderTime()"
     ></button>
   `,
@@ -31,6 +32,7 @@ import type { OrderRowTexts } from './order-row-texts';
 export class TimeRow {
   private readonly texts = inject(VariablesStateService);
   protected readonly changes = inject(OrderParamsChanges);
+  protected readonly obstacles = inject(OrderObstacles);
   protected readonly defaults = inject(OrderParamsAndPageService);
   private readonly orderTime = inject(ShownOrderTimeService);
 
@@ -40,7 +42,7 @@ export class TimeRow {
     const { time } = this.orderTime;
     const { timeIn, timeFrom, timeTill } = this.keys();
     const text = (key: string) => this.texts.getVariable(key);
-    if (!time) return this.changes.isTimeMissing() ? text('order.address.empty') : '';
+    if (!time) return this.obstacles.has('time') ? text('order.address.empty') : '';
     if (!time.from) return time.day;
     if (!time.till) return `${time.day} ${text(timeIn)} ${time.from}`;
     return `${time.day} ${text(timeFrom)} ${time.from} ${text(timeTill)} ${time.till}`;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../../testing/cart-test-bed';
 import type { ShopProduct } from '../../../core/records/catalog';
 import { CartStateService } from '../../cart-state/cart-state-service';
+import { OrderSalePointStateService } from '../../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import { OrderStateService } from '../../table/order-state-service';
 import { OrderDateTimeStateService } from '../../time/order-date-time-state-service';
@@ -27,6 +28,7 @@ describe('placing an order', () => {
     choices = TestBed.inject(CartStateService);
     table = TestBed.inject(OrderStateService);
     TestBed.inject(OrderTypeStateService).setType(new OrderType(20));
+    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });
     service.add({ product: tea, count: 1.5 });
     choices.setPromocode('ЧАЙ');
     choices.setCalcedCart({ purchaseAmount: 135, canOrder: true });
@@ -68,14 +70,14 @@ describe('placing an order', () => {
     { name: 'a placed order', when: () => {}, isPlaced: true, sheets: ['ShopOrderResultModal'] },
     {
       name: 'an order that costs nothing',
-      when: () => choices.setCalcedCart({ purchaseAmount: 0 }),
+      when: () => choices.setCalcedCart({ purchaseAmount: 0, canOrder: true }),
       keepsCart: true,
       says: 'Сумма заказа равна нулю',
     },
     {
       name: 'a booking that costs nothing',
       when: () => {
-        choices.setCalcedCart({ purchaseAmount: 0 });
+        choices.setCalcedCart({ purchaseAmount: 0, canOrder: true });
         TestBed.inject(OrderTypeStateService).setType(new OrderType(40));
       },
       isPlaced: true,
@@ -84,8 +86,7 @@ describe('placing an order', () => {
     {
       name: 'an order without a calculation',
       when: () => choices.setCalcedCart({}),
-      isPlaced: true,
-      sheets: ['ShopOrderResultModal'],
+      keepsCart: true,
     },
     {
       name: 'a refused order',
@@ -155,7 +156,7 @@ describe('placing an order', () => {
     {
       name: 'an order for which there is no time',
       when: () => {
-        showTime(null);
+        showTime(new Date(2024, 4, 3, 21, 30));
         around.time.updateOrderTime.mockResolvedValue(noTime);
       },
       keepsCart: true,

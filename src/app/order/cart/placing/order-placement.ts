@@ -7,7 +7,6 @@ import { NavService } from '../../../core/navigation/nav-service';
 import type { PlacedOrder, PlaceOrderReply, PlaceOrderRequest } from '../../../core/records/cart';
 import type { ApiError, Id } from '../../../core/records/common';
 import type { SheetSize } from '../../../core/sheets/sheet-table';
-import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { CartStateService } from '../../cart-state/cart-state-service';
 import { CartStore } from '../../params/cart-store';
 import { OrderChoices, textOf } from '../../params/order-choices';
@@ -16,11 +15,11 @@ import { StatefullService } from '../../state/statefull-service';
 import { OrderStateService } from '../../table/order-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
 import { OrderType } from '../../../core/records/order-type';
-import { OrderTypeStateService } from '../../type/order-type-state-service';
 import { CartAnalytics } from '../cart-analytics';
 import { CartCalculation } from '../cart-calculation';
 import { CartContents } from '../cart-contents';
 import { addedSince, type CartProducts } from '../cart-lines';
+import { OrderObstacles, textsOf } from '../order-obstacles';
 import { OrderRequests } from '../order-requests';
 import { OnlinePayment, type OrderToPay } from './online-payment';
 import { OrderNotices } from './order-notices';
@@ -47,10 +46,8 @@ export class OrderPlacement {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly nav = inject(NavService);
-  private readonly variables = inject(VariablesStateService);
   private readonly statefull = inject(StatefullService);
   private readonly table = inject(OrderStateService);
-  private readonly orderType = inject(OrderTypeStateService);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly cartStore = inject(CartStore);
   private readonly orderTimes = inject(OrderTimeProposals);
@@ -58,6 +55,7 @@ export class OrderPlacement {
   private readonly cartState = inject(CartStateService);
   private readonly contents = inject(CartContents);
   private readonly calculation = inject(CartCalculation);
+  private readonly obstacles = inject(OrderObstacles);
   private readonly requests = inject(OrderRequests);
   private readonly analytics = inject(CartAnalytics);
   private readonly payment = inject(OnlinePayment);
@@ -76,7 +74,7 @@ export class OrderPlacement {
 
   /** True when a new order was placed, and paid where it is paid online. */
   async placeOrder(keepType = false): Promise<boolean> {
-    if (this.cartState.loadingOrder || this.cartState.loading) return false;
+    if (this.isHeldBack()) return false;
     this.cartState.setLoadingOrder(true);
     const seen = this.whatIsOrdered();
     try {
@@ -118,6 +116,16 @@ export class OrderPlacement {
     return now && wish === 'pay' ? this.processContinuePayment(now.order) : undefined;
   }
 
+  /** The button shouldn't have let the guest tap it. They read why, unless it passes by itself. */
+  private isHeldBack(): boolean {
+    const obstacle = this.obstacles.now().find(({ holdsBack }) => holdsBack !== 'nothing');
+    if (!obstacle) return false;
+    console.warn('The order was held back:', obstacle.name);
+    const [text] = textsOf(obstacle);
+    if (text) void this.alert.error(text);
+    return true;
+  }
+
   /** All that the guest says yes to with their tap. */
   private whatIsOrdered(): string {
     const dishes = this.contents.requestItems();
@@ -128,25 +136,12 @@ export class OrderPlacement {
 
   /** Whether what would be ordered is what stands on the screen. If not, the guest reads why. */
   private async isAsSeen(): Promise<boolean> {
-    const complaint = this.complaintAboutCart();
-    if (complaint) {
-      void this.alert.error(this.variables.getVariable(complaint));
-      return false;
-    }
     const isOtherTime = await this.orderTimes.updateOrderTime();
     if (!isOtherTime && !this.shownTime.isMissing) return true;
     // The sum may depend on the time.
     void this.calculation.run();
     void this.notices.tellOtherTime();
     return false;
-  }
-
-  /** A booking may cost nothing. Without a calculation the platform decides. */
-  private complaintAboutCart(): string | undefined {
-    if (!this.contents.requestItems().length) return 'shop.cart.emptyTitle';
-    const { purchaseAmount } = this.cartState.calcedCart;
-    const isWorthNothing = purchaseAmount != null && purchaseAmount <= 0 && !this.orderType.type?.isBooking;
-    return isWorthNothing ? 'order.error.nullOrderSum' : undefined;
   }
 
   private async place(keepType: boolean, seen: string): Promise<boolean> {

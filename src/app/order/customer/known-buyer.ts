@@ -1,0 +1,32 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import type { BuyerInfo } from '../../core/records/buyer';
+import { OrderParamsUserInfoStateService } from './order-params-user-info-state-service';
+
+/** Fills in what the platform knows about the buyer, where the order says nothing yet. */
+@Injectable({ providedIn: 'root' })
+export class KnownBuyer {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly searches = signal(0);
+
+  /** What the order lacks about the buyer may come by itself: until then nobody has to fill it in. */
+  readonly isAwaited = computed(() => this.searches() > 0);
+  readonly isNameMissing = computed(() => !this.isAwaited() && !this.customer.checkValidFullName());
+
+  async fillIn(): Promise<void> {
+    this.searches.update((count) => count + 1);
+    try {
+      const { name, surname, phone }: BuyerInfo = await this.api.buyerInfo();
+      if (!this.customer.getName()) this.customer.setName(name ?? '');
+      if (!this.customer.getSurname()) this.customer.setSurname(surname ?? '');
+      if (!this.customer.getPhone()) this.customer.setPhone(phone ?? '');
+    } catch (error) {
+      void this.alert.error(error);
+    } finally {
+      this.searches.update((count) => count - 1);
+    }
+  }
+}
