@@ -4,6 +4,7 @@ import { fromEvent, merge } from 'rxjs';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
+import { matchStatusBar } from './status-bar';
 
 /** Keeps the phone's splash screen before the app as long as the app asks for it. A browser has none. */
 @Injectable({ providedIn: 'root' })
@@ -42,12 +43,9 @@ export class SplashScreenFollower {
   }
 
   private async hide() {
-    const [{ SplashScreen }, { StatusBar }] = await Promise.all([
-      import('@capacitor/splash-screen'),
-      import('@capacitor/status-bar'),
-    ]);
+    const { SplashScreen } = await import('@capacitor/splash-screen');
     const color = this.style.getNavBackgroundColor();
-    if (color) await StatusBar.setBackgroundColor({ color }).catch(() => undefined);
+    if (color) await matchStatusBar(color).catch(() => undefined);
     await SplashScreen.hide();
   }
 }
