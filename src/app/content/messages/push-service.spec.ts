@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Capacitor } from '@capacitor/core';
 import { PushNotifications } from '@capacitor/push-notifications';
 import { ApiService } from '../../core/api/api-service';
 import { ToastControllerService } from '../../core/dialogs/toast-controller-service';
@@ -34,14 +35,14 @@ describe('PushService', () => {
 
   beforeEach(() => vi.clearAllMocks());
 
-  function create(isNative = true) {
-    const platform = { ...device, ready: async () => {}, isNativePlatform: () => isNative };
+  function create(hasPush = true) {
+    vi.spyOn(Capacitor, 'isPluginAvailable').mockReturnValue(hasPush);
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: { addPushDevice } },
         { provide: MessagesService, useValue: { setUnreadMessages } },
         { provide: NavService, useValue: { openModal } },
-        { provide: PlatformService, useValue: platform },
+        { provide: PlatformService, useValue: { ...device, ready: async () => {} } },
         { provide: ToastControllerService, useValue: { showPushToast } },
       ],
     });
@@ -64,7 +65,7 @@ describe('PushService', () => {
     expect(phone.register).toHaveBeenCalledTimes(registrations);
   });
 
-  it('asks nothing in a browser', async () => {
+  it('asks nothing where there are none', async () => {
     await create(false).init();
     expect(phone.checkPermissions).not.toHaveBeenCalled();
   });

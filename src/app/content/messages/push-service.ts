@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import type { Channel, PushNotificationsPlugin } from '@capacitor/push-notifications';
 import { ApiService } from '../../core/api/api-service';
 import { ToastControllerService } from '../../core/dialogs/toast-controller-service';
@@ -27,10 +28,10 @@ export class PushService {
   private readonly notices = inject(ToastControllerService);
   private readonly platform = inject(PlatformService);
 
-  /** Once a launch. In a browser there are none. */
+  /** Once a launch. Neither a browser has them, nor a shell that was built without the brand's account for them. */
   async init(): Promise<void> {
     await this.platform.ready();
-    if (!this.platform.isNativePlatform()) return;
+    if (!Capacitor.isPluginAvailable('PushNotifications')) return;
     try {
       const { PushNotifications } = await import('@capacitor/push-notifications');
       if (await this.isPermitted(PushNotifications)) await this.listen(PushNotifications);
