@@ -175,6 +175,29 @@ test('pages and documents of others open inside the app, or outside when they ca
   await expect(other).toHaveURL(address('broken.pdf'));
 });
 
+test('a phone opens documents whose server lets no page read them', async ({ guest, platform, page }) => {
+  await page.addInitScript((content) => {
+    const methods = [{ name: 'get', rtype: 'promise' }];
+    const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
+    Object.assign(window, {
+      CapacitorCustomPlatform: { name: 'android', plugins: {} },
+      Capacitor: {
+        PluginHeaders: [keyboard, { name: 'CapacitorHttp', methods }],
+        nativeCallback: () => 'silent',
+        nativePromise: async () => ({ data: btoa(content) }),
+      },
+    });
+  }, pdf);
+  await platform.change<ContentItemReply>('content-item', ({ item }) => {
+    item.text = '<b class="big menu https://papers.example/wine.pdf">Карта вин</b>';
+  });
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await guest.opensTheApp('/#/content/show/farm');
+  await page.getByText('Карта вин').tap();
+  await expect(page.getByRole('img', { name: 'Страница 3' })).toBeAttached();
+});
+
 test('a buyer sees what the partners of the café offer', async ({ guest, platform, page }) => {
   await guest.isLoggedIn();
   await guest.opensTheApp();

@@ -9,6 +9,7 @@ import {
   signal,
   viewChildren,
 } from '@angular/core';
+import { Capacitor, CapacitorHttp } from '@capacitor/core';
 import type { PDFDocumentProxy } from 'pdfjs-dist';
 
 /** The pages of a PDF, as wide as the screen. Phones have no way of their own to show one inside an app. */
@@ -75,7 +76,8 @@ export class PdfDocument {
   private async load(url: string, port: Worker) {
     try {
       const { getDocument, PDFWorker } = await import('pdfjs-dist/legacy/build/pdf.mjs');
-      const document = await getDocument({ url, worker: PDFWorker.create({ port }) }).promise;
+      const source = Capacitor.isNativePlatform() ? { data: await fetchByPhone(url) } : { url };
+      const document = await getDocument({ ...source, worker: PDFWorker.create({ port }) }).promise;
       this.document = document;
       this.shapes.set(await shapesOf(document));
       this.loaded.emit();
@@ -109,6 +111,12 @@ export class PdfDocument {
     Object.assign(canvas, { width: Math.round(viewport.width), height: Math.round(viewport.height) });
     await page.render({ canvas, viewport }).promise;
   }
+}
+
+/** A page needs the server's leave to read a document of others, the phone itself doesn't. It gives the content as text. */
+async function fetchByPhone(url: string): Promise<ArrayBuffer> {
+  const { data } = await CapacitorHttp.get({ url: new URL(url).href, responseType: 'arraybuffer' });
+  return (await fetch(`data:;base64,${data}`)).arrayBuffer();
 }
 
 async function shapesOf(document: PDFDocumentProxy): Promise<number[]> {
