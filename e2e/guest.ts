@@ -138,11 +138,14 @@ class Guest {
     return (await this.page.request.get(`${proxyPath}get-state`, { headers })).json();
   }
 
-  /** Settings that an earlier run has left on the phone. Before the app is opened. */
-  async hasStored(settings: Record<string, string>) {
+  /**
+   * Settings that an earlier run has left on the phone. Before the app is opened. Older versions began their names in
+   * other ways.
+   */
+  async hasStored(settings: Record<string, string>, prefix = this.prefix) {
     // Any page of the same origin will do, and this one is small.
     await this.page.goto('/api/public/probe');
-    const entries = Object.entries(settings).map(([name, value]) => [this.prefix + name, value]);
+    const entries = Object.entries(settings).map(([name, value]) => [prefix + name, value]);
     await this.page.evaluate(
       (entries) => entries.forEach(([key, value]) => localStorage.setItem(key, value)),
       entries,

@@ -66,6 +66,32 @@ test('a link to a preview lends a login, and leads nowhere else', async ({ guest
   await expect(otherTab.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
 });
 
+for (const [version, before] of [
+  ['the first apps, with a dot before each name', '.'],
+  ['an earlier page, under bare names', ''],
+]) {
+  test(`whoever updates keeps login and cart, stored by ${version}`, async ({ guest, platform, page }) => {
+    const token = await guest.isLoggedInElsewhere();
+    const feature = { feature_id: '', is_default: true, price_diff: 0 };
+    const latte = {
+      product: { id: 'latte', name: 'Латте', price: 250 },
+      features: { '': { feature, count: 2 } },
+    };
+    const cart = JSON.stringify({ products: { latte }, params: {} });
+    await guest.hasStored({ token: `"${token}"`, isClientBuyerLogin: 'true', cart }, before);
+    for (const start of ['first', 'second']) {
+      await test.step(`at the ${start} start`, async () => {
+        await guest.opensTheApp(`/?start=${start}`);
+        await guest.seesTheMainPage();
+        await expect(page.getByText('540', { exact: true })).toBeVisible();
+        await page.getByRole('navigation').getByRole('button', { name: 'Корзина' }).tap();
+        await expect(page.locator('app-shop-cart').getByText('Латте')).toBeVisible();
+      });
+    }
+    expect(new Set(platform.heard.map((request) => request.token))).toEqual(new Set([token]));
+  });
+}
+
 test('an old link to the checkout asks a guest to log in, and blames no connection', async ({
   guest,
   page,

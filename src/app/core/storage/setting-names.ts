@@ -10,11 +10,12 @@ export const settingsOfBuyer = [
 /** The settings of an organisation: few and small, all held in memory. */
 export const settingNames = [
   ...settingsOfBuyer,
-  'last_order_payment_type',
   'token',
   'isClientBuyerLogin',
-  'isFirstEnter',
   'isPlaceOfFormerBuyer',
 ] as const;
 
 export type SettingName = (typeof settingNames)[number];
+
+/** Only older versions have written and read them. */
+export const formerSettingNames = ['last_order_payment_type', 'isFirstEnter'] as const;

@@ -34,6 +34,13 @@ describe('StorageService', () => {
   describe('moves what older versions left', () => {
     it.each([
       ['a setting without prefix', { token: '"abc"' }, { org_token: 'abc' }],
+      ['the same with a dot', { '.token': '"abc"', '.cart': '{}' }, { org_token: 'abc', org_cart: '{}' }],
+      [
+        'a text that was stored as JSON',
+        { cart: JSON.stringify('{"count":1}') },
+        { org_cart: '{"count":1}' },
+      ],
+      ['a text whose end is lost', { token: '"abcd' }, { org_token: 'abc' }],
       ['the newer value stays', { token: '"old"', org_token: 'new' }, { org_token: 'new' }],
       ['a dotted key, whatever it is', { '.cityId': '7' }, { cityId: '7' }],
       ['a dotted key never replaces the newer one', { '.cityId': '7', cityId: '8' }, { cityId: '8' }],
@@ -43,7 +50,7 @@ describe('StorageService', () => {
       expect({ ...localStorage }).toEqual(after);
     });
 
-    it('a dotted setting reaches its place at the second start', async () => {
+    it('a dotted setting that nobody reads any more reaches its place at the second start', async () => {
       Object.assign(localStorage, { '.isFirstEnter': 'true' });
       await start().keys();
       expect({ ...localStorage }).toEqual({ isFirstEnter: 'true' });

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { rulesOf } from '../api/endpoints';
+import { readJson } from '../outside/read-json';
 import { Preferences } from '../platform/phone-features';
 import { PreviewContextService } from '../platform/preview-context-service';
 import { TabStore } from '../platform/tab-store';
 import { cachedEndpointOf } from './cache-keys';
-import { settingNames } from './setting-names';
+import { formerSettingNames, settingNames } from './setting-names';
 import { STORAGE_PREFIX } from './storage-prefix';
 import { TabPreferences } from './tab-preferences';
 
@@ -110,31 +111,45 @@ export class StorageService {
     try {
       await Preferences.configure({ group: 'NativeStorage' });
       const { keys } = await Preferences.keys();
-      await this.renameOldKeys(keys).catch((error: unknown) => console.warn('Old keys stay', error));
+      await this.renameOldKeys(keys);
     } catch (error) {
       console.warn('The device store is not available', error);
       this.store = this.ofTab;
     }
   }
 
-  /** Older versions began some keys with a dot, and kept settings under their bare names. */
   private async renameOldKeys(keys: string[]) {
-    const oldSettings: readonly string[] = settingNames;
     // One after another: two old keys may lead to the same new one.
-    for (const key of keys) {
-      if (key.startsWith('.')) await this.rename(key, key.slice(1), (text) => text);
-      if (oldSettings.includes(key)) await this.rename(key, this.prefix + key, withoutQuotes);
+    for (const oldKey of keys) {
+      const key = this.currentKeyOf(oldKey);
+      if (key === oldKey) continue;
+      await this.rename(oldKey, key).catch(({ name }: Error) => console.warn(`"${oldKey}" stays: ${name}`));
     }
   }
 
-  private async rename(oldKey: string, key: string, read: (text: string) => string) {
+  /**
+   * Older versions began some keys with a dot, and kept settings under their bare names. What the app reads has to be in
+   * its place before anybody looks: without its token the phone is a stranger to the platform.
+   */
+  private currentKeyOf(key: string): string {
+    const name = key.replace(/^\./, '');
+    const isSetting = isOneOf(settingNames, name) || isOneOf(formerSettingNames, key);
+    return isSetting ? this.prefix + name : name;
+  }
+
+  private async rename(oldKey: string, key: string) {
     const { value } = await Preferences.get({ key: oldKey });
     const isFree = (await Preferences.get({ key })).value === null;
-    if (isFree && value !== null) await Preferences.set({ key, value: read(value) });
+    if (isFree && value !== null) {
+      await this.write(key, key.startsWith(this.prefix) ? withoutQuotes(value) : value);
+    }
     await Preferences.remove({ key: oldKey });
   }
 }
 
+const isOneOf = (names: readonly string[], name: string) => names.includes(name);
+
+/** Settings were stored as JSON once, texts included. */
 function withoutQuotes(text: string): string {
-  return text.startsWith('"') ? text.slice(1, -1) : text;
+  return text.startsWith('"') ? (readJson<string>(text) ?? text.slice(1, -1)) : text;
 }

@@ -23,7 +23,9 @@ function askAhead() {
     !sessionStorage.length &&
     !('Capacitor' in window);
   const tokenKey = `${window.ORGANIZATION_ID}_token`;
-  if (!isOrdinary || localStorage.getItem(tokenKey) !== null) return;
+  // Older versions kept it elsewhere: the app moves it.
+  const isKnown = [tokenKey, 'token', '.token'].some((key) => localStorage.getItem(key) !== null);
+  if (!isOrdinary || isKnown) return;
 
   const token = newGuid();
   localStorage.setItem(tokenKey, token);
