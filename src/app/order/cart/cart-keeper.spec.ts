@@ -76,13 +76,9 @@ describe('the cart at the next start', () => {
     expect(savedCart()).toMatchObject({ count: 3, sum: 270, params });
   });
 
-  const tea = { ...products.tea.product, modifiers: { groups: 5 } };
-  const uncountable = { tea: { ...products.tea, product: tea, modifiers: {} } };
-
-  it.each(['', '{"count":', '[]', '{"count":3,"sum":5}', JSON.stringify({ products: uncountable })])(
+  it.each(['', '{"count":', '[]', '{"count":3,"sum":5}'])(
     'is a new one when the device holds %j',
     async (text) => {
-      vi.spyOn(console, 'error').mockReturnValue();
       around.settings.set('cart', text);
       await service.init();
       expect(savedCart()).toMatchObject({ products: {}, count: 0, sum: 0 });

@@ -45,7 +45,11 @@ export function isKitComplete({ kit }: Kit, chosen: KitChoice): boolean {
 }
 
 /** The same kit with another dish for one part, or with none. */
-export function withItem({ groups }: KitChoice, { id }: KitGroup, item: ShopProduct | null): KitChoice {
+export function withItem(
+  { groups }: KitChoice,
+  { id }: Pick<KitGroup, 'id'>,
+  item: ShopProduct | null,
+): KitChoice {
   const { [id]: before, ...others } = groups;
   if (!item) return { groups: others };
   return { groups: { ...others, [id]: before?.id === item.id ? before : asProposed(item) } };
