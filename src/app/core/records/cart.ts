@@ -1,4 +1,4 @@
-import type { ApiReply, Id } from './common';
+import type { Amount, ApiReply, Id } from './common';
 import type { KitChoice, ModifierAmounts, ProductRecord, WhereAdded } from './catalog';
 import type { SliderBlock } from './main-page';
 import type { PaymentTypeCode } from './shop-settings';
@@ -61,8 +61,8 @@ export interface CalcCartRequest extends OrderRequestParams {
 
 export interface CalcedCartLine {
   product?: ProductRecord;
-  amount: number;
-  count: number;
+  amount: Amount;
+  count?: Amount | null;
 }
 
 export interface CalcedCart {

@@ -62,6 +62,19 @@ describe('the products of a calculated cart', () => {
       ],
     ],
     [
+      'keep the counts that were sent where the answer tells none',
+      [
+        { product: pizza, count: null, amount: 950 },
+        { product: pizza, amount: 380 },
+        { product: { ...tea, id: 'cake', name: 'Торт' }, count: '', amount: 90 },
+      ],
+      [
+        ['Пицца', 'large', 2, 950],
+        ['Пицца', 'small', 1, 380],
+        ['Торт', '', 1, 90],
+      ],
+    ],
+    [
       'may be promotional on several lines',
       [
         { product: { ...pizza, is_promotional: true }, count: 1, amount: 0 },

@@ -19,8 +19,7 @@ export function calculatedProducts(lines: CalcedCartLine[], former: CartProducts
     if (!line?.product) continue;
     const key = entryKey(line.product);
     try {
-      const feature = takeVariant(sent[key] ?? [], line.product, line.count);
-      const units = { ...unitsOf(line, line.product, former[key]), feature };
+      const units = unitsOf(line, line.product, takeSent(sent[key] ?? [], line), former[key]);
       products = { ...products, [key]: entryWithUnits(products[key], units) };
     } catch (error) {
       console.warn('A calculated line of the cart is unreadable', error);
@@ -33,9 +32,11 @@ export function calculatedProducts(lines: CalcedCartLine[], former: CartProducts
 function unitsOf(
   { amount, count }: CalcedCartLine,
   record: ProductRecord,
+  sent: OrderCartLine | undefined,
   former: OrderCartEntry | undefined,
 ): AddedUnits {
   const product = toShopProduct(record);
+  const told = parseFloat(String(count));
   const modifiers = withKnownModifiers(product.modifiers, modifiersInfoOf(former?.product.modifiers));
   return {
     product: {
@@ -45,7 +46,9 @@ function unitsOf(
       where_added: 'cart',
       recommend_slider_id: '',
     },
-    count: amountOf(count),
+    feature: variantOf(record, sent),
+    // Whoever names a dish but no count hasn't taken it out.
+    count: Number.isNaN(told) ? sent?.count : told,
     amount,
     modifiers: modifiersFromReply(modifiers, record.modifiers_info as ModifierAmounts, former?.modifiers),
     modifiersDescription: modifiers,
@@ -55,16 +58,14 @@ function unitsOf(
 
 /**
  * The answer doesn't tell the variant of a line. The lines of a product come back as they were sent, so each takes the
- * next one that was sent, by its count where counts differ; a variant that is no longer sold gives way to the default.
+ * next one that was sent, by its count where counts differ.
  */
-function takeVariant(
-  sent: OrderCartLine[],
-  product: ProductRecord,
-  count: number,
-): ProductFeature | undefined {
+function takeSent(sent: OrderCartLine[], { count }: CalcedCartLine): OrderCartLine | undefined {
   const sameCount = sent.findIndex((line) => line.count === amountOf(count));
-  const [taken] = sent.splice(Math.max(0, sameCount), 1);
-  return Object.values(product.features ?? {}).find(
-    ({ feature_id }) => feature_id === taken?.feature.feature_id,
-  );
+  return sent.splice(Math.max(0, sameCount), 1)[0];
+}
+
+/** One that is no longer sold gives way to the default. */
+function variantOf({ features }: ProductRecord, sent: OrderCartLine | undefined): ProductFeature | undefined {
+  return Object.values(features ?? {}).find(({ feature_id }) => feature_id === sent?.feature.feature_id);
 }

@@ -6,6 +6,7 @@ import type { ShopProduct } from '../../core/records/catalog';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
+import { CartCalculation } from './cart-calculation';
 import { ShopCartService } from './shop-cart-service';
 
 const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90 };
@@ -78,7 +79,7 @@ describe('the calculation of the cart', () => {
     expect(service.getCart()).toEqual(before);
     expect(choices.loading).toBe(true);
 
-    anew.next({ items: [] });
+    anew.next({ items: [], canOrder: false });
     await run;
     expect(choices.loading).toBe(false);
   });
@@ -100,13 +101,14 @@ describe('the calculation of the cart', () => {
     afterEach(() => vi.useRealTimers());
 
     it.each([
-      ['while the platform doesn’t know where the order goes', false, true],
-      ['while nobody answers', true, false],
-    ])('%s', async (_case, isPlaceKnown, isAnswered) => {
+      ['while the platform doesn’t know where the order goes', false, () => answerWith(2)],
+      ['while nobody answers', true, () => Promise.reject({ error_description: 'Нет связи' })],
+      ['while the answer doesn’t say whether it can be ordered', true, () => ({ success: true })],
+    ])('%s', async (_case, isPlaceKnown, answer) => {
       const done = vi.fn();
+      const isAnswered = !isPlaceKnown;
       around.statefull.settled.mockResolvedValue(isPlaceKnown);
-      if (isAnswered) around.api.shopCalcCart.mockResolvedValue(answerWith(2));
-      else around.api.shopCalcCart.mockRejectedValue({ error_description: 'Нет связи' });
+      around.api.shopCalcCart.mockImplementation(async () => answer());
       await service.remoteCalcCart(false, done);
       expect(choices.calcedCart.canOrder).toBe(isAnswered ? false : undefined);
       expect(choices.loading).toBe(isAnswered);
@@ -123,6 +125,16 @@ describe('the calculation of the cart', () => {
       await vi.advanceTimersByTimeAsync(600_000);
       expect(around.api.shopCalcCart).toHaveBeenCalledOnce();
     });
+  });
+
+  it('that can’t be made ends like one without an answer', async () => {
+    const error = vi.spyOn(console, 'error').mockReturnValue();
+    const items = () => {
+      throw new TypeError('Unreadable');
+    };
+    await TestBed.inject(CartCalculation).run(items);
+    expect([choices.calcedCart, choices.loading]).toEqual([{}, false]);
+    expect(error).toHaveBeenCalledOnce();
   });
 
   it('changes products and sums in one step', async () => {
@@ -182,14 +194,18 @@ describe('the calculation of the cart', () => {
   it('fills in who the buyer is, where the guest has written nothing', async () => {
     const customer = TestBed.inject(OrderParamsUserInfoStateService);
     customer.setName('Аня');
-    around.api.shopCalcCart.mockResolvedValue({ buyer_name: 'Анна', buyer_phone: '79991234567' });
+    around.api.shopCalcCart.mockResolvedValue({
+      canOrder: true,
+      buyer_name: 'Анна',
+      buyer_phone: '79991234567',
+    });
     await service.remoteCalcCart();
     expect([customer.getName(), customer.getPhone()]).toEqual(['Аня', '79991234567']);
     expect(service.countProduct('tea')).toBe(1);
   });
 
   it('gets an empty cart when only charges are left', async () => {
-    around.api.shopCalcCart.mockResolvedValue({ items: [] });
+    around.api.shopCalcCart.mockResolvedValue({ items: [], canOrder: false });
     service.add({ product: { id: 'delivery', name: 'Доставка', price: 150, type: 3 } });
     service.remove({ product: tea });
     await service.remoteCalcCart();

@@ -84,7 +84,7 @@ export class CartCalculation {
   async isStillRight(): Promise<boolean | undefined> {
     const { reply, refusal } = await this.ask(this.contents.requestItems());
     if (!reply && !refusal) return undefined;
-    const isOrderable = reply && reply.canOrder !== false && !reply.errorMessages?.length;
+    const isOrderable = reply?.canOrder && !reply.errorMessages?.length;
     const { paymentAmount } = this.cartState.calcedCart;
     const isRight = !!isOrderable && amountOf(reply.paymentAmount) === amountOf(paymentAmount);
     if (!isRight) void this.run();
@@ -95,7 +95,17 @@ export class CartCalculation {
   private async calculate(isAnotherTry = false): Promise<void> {
     const isNewest = this.runs.start();
     if (!this.auth.isLogged()) return this.cartState.setLoading(false);
+    try {
+      await this.askAndApply(isNewest, isAnotherTry);
+    } catch (error) {
+      console.error('The calculation of the cart has failed', error);
+      if (!isNewest()) return;
+      this.fail();
+      this.anotherTry.afterFailure();
+    }
+  }
 
+  private async askAndApply(isNewest: () => boolean, isAnotherTry: boolean): Promise<void> {
     await this.makeSureOfTime();
     const isPlaceKnown = await this.statefull.settled();
     if (!isNewest()) return;
@@ -123,7 +133,9 @@ export class CartCalculation {
 
   private async ask(items: CalcCartItem[]): Promise<Answer> {
     try {
-      return { reply: await this.api.shopCalcCart(this.requests.calcCart(items)) };
+      const reply = await this.api.shopCalcCart(this.requests.calcCart(items));
+      // Whoever doesn't say whether the cart can be ordered hasn't calculated it.
+      return reply.canOrder == null ? {} : { reply };
     } catch (error) {
       return isReplyLost(error) ? {} : { refusal: (error as ApiError).error_description };
     }

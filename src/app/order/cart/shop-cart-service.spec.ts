@@ -130,7 +130,7 @@ describe('ShopCartService', () => {
   });
 
   it('knows no calculated price any more for what has been chosen anew', async () => {
-    around.api.shopCalcCart.mockResolvedValue({ items: [{ product: burger, count: 1, amount: 290 }] });
+    around.api.shopCalcCart.mockResolvedValue({ canOrder: true, items: [{ product: burger, count: 1, amount: 290 }] });
     const amounts = () => service.rows().map(({ product }) => product.amount);
     service.add({ product: burger });
     await service.remoteCalcCart();
@@ -167,6 +167,7 @@ describe('ShopCartService', () => {
     service.handleAddItem({ product: burger });
     service.handleAddItem({ product: burger });
     around.api.shopCalcCart.mockResolvedValue({
+      canOrder: true,
       discountTesmaro: 60,
       items: [{ product: burger, count: 2, amount: 600 }],
     });

@@ -33,7 +33,7 @@ describe('placing an order', () => {
     choices.setPromocode('ЧАЙ');
     choices.setCalcedCart({ purchaseAmount: 135, canOrder: true });
     around.api.shopPlaceOrder.mockResolvedValue(order);
-    around.api.shopCalcCart.mockResolvedValue({ items: [] });
+    around.api.shopCalcCart.mockResolvedValue({ items: [], canOrder: true });
     openSheets({ RegDeskSubmitCart: true });
   });
 
@@ -134,7 +134,7 @@ describe('placing an order', () => {
     },
     {
       name: 'an order whose promo code is over by now',
-      when: () => around.api.shopCalcCart.mockResolvedValue({ errorMessages: ['Промокод истёк'] }),
+      when: () => around.api.shopCalcCart.mockResolvedValue({ canOrder: false, errorMessages: ['Промокод истёк'] }),
       keepsCart: true,
       says: 'Его цена или условия изменились. Проверьте его и оформите ещё раз.',
     },
@@ -257,7 +257,7 @@ describe('placing an order', () => {
     around.api.shopPlaceOrder.mockRejectedValueOnce(refusal);
     let answer!: (reply: object) => void;
     around.api.shopCalcCart
-      .mockResolvedValueOnce({})
+      .mockResolvedValueOnce({ canOrder: true })
       .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     await service.placeOrder(true);
     expect(await service.placeOrder(true)).toBe(false);
@@ -302,7 +302,7 @@ describe('placing an order', () => {
   });
 
   it('leaves in the cart what has come into it while the order was on its way', async () => {
-    around.api.shopCalcCart.mockResolvedValueOnce({}).mockReturnValue(new Promise(() => {}));
+    around.api.shopCalcCart.mockResolvedValueOnce({ canOrder: true }).mockReturnValue(new Promise(() => {}));
     around.api.shopPlaceOrder.mockImplementation(async () => {
       service.add({ product: tea, count: 0.5 });
       service.add({ product: { id: 'cake', name: 'Торт', price: 200 } });
