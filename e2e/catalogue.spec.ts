@@ -150,6 +150,21 @@ test('what arrives of a menu is shown, and the rest can be asked for again', asy
   await expect(tile(page, 'Сырники')).toBeVisible();
 });
 
+test('the menu opens when its list comes as a record, today and from the phone', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<RootCategoriesReply>('shop-root-category-list-page', (reply) => {
+    reply.category_list = { ...reply.category_list } as never;
+  });
+  await guest.opensTheApp('/#/shop/category-list');
+  await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+  await platform.refuse('shop-root-category-list-page', 'no connection');
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+});
+
 test('a search shows what was typed last, whichever answer is slower', async ({ guest, page }) => {
   const late: Route[] = [];
   await page.route('**/shop-product-search-list-page', async (route) => {

@@ -20,6 +20,6 @@ export class PrepaymentListModalComponent {
 
   protected readonly bill = computed(() => {
     const { order, ...reply } = this.order();
-    return reply.items ? reply : { ...order };
+    return reply.items?.length ? reply : { ...order };
   });
 }

@@ -204,9 +204,9 @@ describe('ApiHelperService', () => {
     const list = (force?: boolean) =>
       api.postCached({ url: 'sale-point-list', requestData: { city_id: 1 }, force });
     // Enough for every endpoint here to keep it.
-    const told = { success: true, app_settings: {}, side_menu: [] };
-    const first = { ...told, sale_point_list: ['first'] };
-    const second = { ...told, sale_point_list: ['second'] };
+    const told = { success: true, app_settings: {}, side_menu: [{}], bottom_menu: [] };
+    const first = { ...told, sale_point_list: [{ name: 'first' }] };
+    const second = { ...told, sale_point_list: [{ name: 'second' }] };
 
     async function cacheFirst() {
       await TestBed.inject(AppSettingsStateService).setData({ cache_ttl: 60 });

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { filter, skip, type Subscription } from 'rxjs';
 import { AlertService } from '../dialogs/alert-service';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
-import { dropOddEntries } from '../outside/drop-odd-entries';
 import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import { DeviceNetworkService } from '../platform/device-network-service';
@@ -22,6 +21,7 @@ import { HttpService } from './http-service';
 import { isReplyLost } from './is-reply-lost';
 import { NetworkStateService } from './network-state-service';
 import { platformHeaders } from './platform-request';
+import { tidyReply } from './tidy-reply';
 
 export interface CachedPost {
   url: Endpoint;
@@ -181,7 +181,7 @@ export class ApiHelperService extends InitializableService {
     let isAnswered = true;
     try {
       const reply = await request;
-      if (reply && typeof reply === 'object' && !Array.isArray(reply)) return dropOddEntries(reply);
+      if (reply && typeof reply === 'object' && !Array.isArray(reply)) return tidyReply(endpoint, reply);
     } catch (error) {
       const { status } = error as { status?: number };
       if (status === 401 && this.authService.isLogged()) {

@@ -80,7 +80,7 @@ export class OrderCodeService {
   async getNewOfflineOrderCode(): Promise<void> {
     try {
       const { list } = await this.api.generateCode({ card_payment: false }, true);
-      if (list) this.keepForOffline(list);
+      this.keepForOffline(list);
     } catch (error) {
       console.warn('The codes on the device are not renewed', error);
     }
@@ -88,7 +88,7 @@ export class OrderCodeService {
 
   private async getFreshCodeHtml(type: number): Promise<string[]> {
     const reply = await this.api.generateCode({ card_payment: false }, true);
-    if (reply.list) this.keepForOffline(reply.list);
+    this.keepForOffline(reply.list);
     return this.draw(reply, type);
   }
 
@@ -98,7 +98,7 @@ export class OrderCodeService {
   }
 
   private async draw(reply: OrderCodeReply, type: number): Promise<string[]> {
-    const codes = reply.list ?? [{ type, order_code: reply.order_code ?? '' }];
+    const codes = reply.list?.length ? reply.list : [{ type, order_code: reply.order_code ?? '' }];
     const drawn = await Promise.all(codes.map((code) => drawCode(code.type, code.order_code)));
     // An empty one is nothing to show at the counter.
     return drawn.filter(Boolean);

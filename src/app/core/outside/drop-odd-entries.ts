@@ -9,4 +9,4 @@ export function dropOddEntries<Value>(value: Value): Value {
   return value;
 }
 
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+export const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;

@@ -11,8 +11,8 @@ describe('ReplyCache', () => {
     TestBed.configureTestingModule({ providers: [{ provide: CLOCK, useValue: () => new Date(now) }] });
     return TestBed.inject(ReplyCache);
   };
-  const list = { sale_point_list: [] };
-  const menus = { side_menu: [] };
+  const list = { sale_point_list: [{ id: 1 }] };
+  const menus = { side_menu: [{ title: 'Меню' }], bottom_menu: [] };
   const storedKeys = () => Object.keys(localStorage).sort();
 
   beforeEach(() => {
@@ -43,8 +43,8 @@ describe('ReplyCache', () => {
 
   it('keeps the newest reply that the next start shows, however old, and only that one', async () => {
     const cache = start();
-    await cache.write('main-page', { city_id: 1 }, { name: 'first', blocks: [] }, hour);
-    await cache.write('main-page', { city_id: 2 }, { name: 'second', blocks: [] }, hour);
+    await cache.write('main-page', { city_id: 1 }, { name: 'first', blocks: [{}] }, hour);
+    await cache.write('main-page', { city_id: 2 }, { name: 'second', blocks: [{}] }, hour);
     now += 24 * hour * 1000;
     await cache.write('main-menu', {}, menus, hour);
     expect(storedKeys()).toEqual(['org_main-menu_{}', 'org_main-page_{"city_id":2}']);
@@ -66,8 +66,18 @@ describe('ReplyCache', () => {
   it('keeps the good reply when a worse one comes', async () => {
     const cache = start();
     await cache.write('main-menu', {}, menus, hour);
-    await cache.write('main-menu', {}, { success: true }, hour);
+    for (const side_menu of [undefined, [], ['odd']]) {
+      await cache.write('main-menu', {}, { success: true, side_menu }, hour);
+    }
     expect(await cache.read('main-menu')).toMatchObject({ response: menus });
+  });
+
+  it('gives lists back as lists, however an older version has kept them', async () => {
+    localStorage.setItem(
+      'org_main-menu_{}',
+      '{"cacheStart":1,"response":{"side_menu":{"1":{"title":"Меню"}}}}',
+    );
+    expect(await start().read('main-menu')).toEqual({ cacheStart: 1, response: menus });
   });
 
   it('gives the settings of yesterday to an app that was updated or turned round since', async () => {
@@ -75,7 +85,7 @@ describe('ReplyCache', () => {
     expect(await start().read('app-start', { app_version: '2', width: 844 })).toMatchObject({
       response: { app_settings: {} },
     });
-    await start().write('main-page', { city_id: 1 }, { blocks: [] }, hour);
+    await start().write('main-page', { city_id: 1 }, { blocks: [{}] }, hour);
     expect(await start().read('main-page', { city_id: 2 })).toBeUndefined();
   });
 });

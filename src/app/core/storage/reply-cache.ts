@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { endpoints, rulesOf, type Endpoint } from '../api/endpoints';
-import { dropOddEntries } from '../outside/drop-odd-entries';
+import { tidyReply } from '../api/tidy-reply';
+import { isRecord } from '../outside/drop-odd-entries';
 import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import { cachedEndpointOf, cacheKey } from './cache-keys';
@@ -46,7 +47,7 @@ export class ReplyCache {
   }
 
   /** `timeToLive` in seconds; 0 while it is not known, and then nothing is taken away. */
-  async write(endpoint: Endpoint, request: unknown, response: unknown, timeToLive: number): Promise<void> {
+  async write(endpoint: Endpoint, request: unknown, response: object, timeToLive: number): Promise<void> {
     if (!isUseful(endpoint, response)) return;
     const cacheStart = this.now().getTime();
     const key = this.prefix + cacheKey(endpoint, request);
@@ -70,8 +71,8 @@ export class ReplyCache {
   private async find<Reply>(endpoint: Endpoint, key: string): Promise<ApiCacheEntry<Reply> | undefined> {
     const { value } = await this.storageService.get(key);
     if (value === null) return undefined;
-    const entry = dropOddEntries(readJson<ApiCacheEntry<Reply>>(value));
-    if (isUseful(endpoint, entry?.response)) return entry;
+    const entry = readJson<ApiCacheEntry<Reply>>(value);
+    if (isRecord(entry?.response) && isUseful(endpoint, tidyReply(endpoint, entry.response))) return entry;
     console.warn(`A stored reply of "${endpoint}" is of no use`);
     await this.storageService.remove(key).catch(() => {});
     return undefined;
@@ -110,11 +111,12 @@ export class ReplyCache {
 }
 
 /** Whether the reply holds anything of what its endpoint is asked for. */
-function isUseful(endpoint: Endpoint, reply: unknown): boolean {
-  if (typeof reply !== 'object' || reply === null) return false;
+function isUseful(endpoint: Endpoint, reply: object): boolean {
   const { tells } = rulesOf(endpoint);
-  return !tells || tells.some((field) => (reply as Record<string, unknown>)[field]);
+  return !tells || tells.some((field) => isSomething((reply as Record<string, unknown>)[field]));
 }
+
+const isSomething = (value: unknown) => (Array.isArray(value) ? value.some(isRecord) : !!value);
 
 /** The time stands first in an entry; parsing megabytes of catalogue for it would slow the start down. */
 function timeOf(entry: unknown): number {

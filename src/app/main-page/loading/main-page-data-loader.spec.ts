@@ -19,7 +19,7 @@ describe('MainPageDataLoader', () => {
     bootstrap.setSettled();
     return loader.load();
   };
-  const reply = (name: string) => ({ success: true, name, blocks: [] });
+  const reply = (name: string) => ({ success: true, name, card: {}, blocks: [] });
 
   beforeEach(() => {
     vi.useFakeTimers();

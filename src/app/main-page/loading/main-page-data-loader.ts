@@ -92,7 +92,7 @@ export class MainPageDataLoader {
   private async request(): Promise<MainPageContent> {
     const request = await this.appLoading.getMainPageReqData();
     const reply = await this.api.mainPage(request, true);
-    if (!reply.blocks && !reply.card) throw new Error('The reply tells nothing');
+    if (!reply.blocks?.length && !reply.card) throw new Error('The reply tells nothing');
     // They say how it looks.
     await this.bootstrap.settled();
     return this.contentOf(reply);
