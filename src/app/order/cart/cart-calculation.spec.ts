@@ -125,16 +125,20 @@ describe('the calculation of the cart', () => {
       await vi.advanceTimersByTimeAsync(600_000);
       expect(around.api.shopCalcCart).toHaveBeenCalledOnce();
     });
-  });
 
-  it('that can’t be made ends like one without an answer', async () => {
-    const error = vi.spyOn(console, 'error').mockReturnValue();
-    const items = () => {
-      throw new TypeError('Unreadable');
-    };
-    await TestBed.inject(CartCalculation).run(items);
-    expect([choices.calcedCart, choices.loading]).toEqual([{}, false]);
-    expect(error).toHaveBeenCalledOnce();
+    it('when it can’t even be sent', async () => {
+      const error = vi.spyOn(console, 'error').mockReturnValue();
+      const items = vi.fn(() => service.prepareItemsForCart(true));
+      items.mockImplementationOnce(() => {
+        throw new TypeError('Unreadable');
+      });
+      await TestBed.inject(CartCalculation).run(items);
+      expect([choices.calcedCart, choices.loading]).toEqual([{}, false]);
+      expect(error).toHaveBeenCalledOnce();
+      around.api.shopCalcCart.mockResolvedValue(answerWith(3));
+      await vi.advanceTimersByTimeAsync(2_000);
+      expect(choices.calcedCart.canOrder).toBe(true);
+    });
   });
 
   it('changes products and sums in one step', async () => {
