@@ -130,7 +130,10 @@ describe('ShopCartService', () => {
   });
 
   it('knows no calculated price any more for what has been chosen anew', async () => {
-    around.api.shopCalcCart.mockResolvedValue({ canOrder: true, items: [{ product: burger, count: 1, amount: 290 }] });
+    around.api.shopCalcCart.mockResolvedValue({
+      canOrder: true,
+      items: [{ product: burger, count: 1, amount: 290 }],
+    });
     const amounts = () => service.rows().map(({ product }) => product.amount);
     service.add({ product: burger });
     await service.remoteCalcCart();

@@ -134,7 +134,8 @@ describe('placing an order', () => {
     },
     {
       name: 'an order whose promo code is over by now',
-      when: () => around.api.shopCalcCart.mockResolvedValue({ canOrder: false, errorMessages: ['Промокод истёк'] }),
+      when: () =>
+        around.api.shopCalcCart.mockResolvedValue({ canOrder: false, errorMessages: ['Промокод истёк'] }),
       keepsCart: true,
       says: 'Его цена или условия изменились. Проверьте его и оформите ещё раз.',
     },
