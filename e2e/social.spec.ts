@@ -36,6 +36,8 @@ test('a post is rewarded when it is published, and the guest may go on meanwhile
     await Promise.all([network.waitForEvent('close'), network.getByText(step).tap()]);
   };
   await visit('Войти', 'Войти');
+  // This text names the bonuses for a group, also below a post.
+  await expect(page.getByText('Получи +50 бонусов')).toBeVisible();
   const answer = await platform.hold('social-odnoklassniki-post');
   await visit('Разместить', 'Опубликовать');
   await expect(page.locator('button[aria-busy]')).toHaveCount(2);

@@ -10,7 +10,7 @@ interface FileText extends TextLook {
 export interface FileProps extends InputProps {
   elementType: 'fileInput';
   file: {
-    /** Endings of accepted files: ".pdf". */
+    /** Endings of accepted files, to the letter: where ".jpg" is listed, ".JPG" is refused. */
     formats: string[];
     button: FileText;
     hint: FileText;
@@ -20,7 +20,7 @@ export interface FileProps extends InputProps {
 
 const maxFileElements = 10;
 
-const endingOf = ({ name }: File) => `.${name.split('.').pop()}`.toLowerCase();
+const endingOf = ({ name }: File) => `.${name.split('.').pop()}`;
 
 /** Files are reported with all that is in them, each under a name of its own. */
 export class FileElementComponent extends InputElementComponent<FileProps> {
@@ -42,8 +42,7 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
   protected problem(): string | undefined {
     const files = [...(this.chooser.files ?? [])];
     const formats = this.props.file.formats ?? [];
-    const isAccepted = (file: File) =>
-      !formats.length || formats.some((format) => format.toLowerCase() === endingOf(file));
+    const isAccepted = (file: File) => !formats.length || formats.includes(endingOf(file));
     if (!files.length) return this.missing(true);
     if (files.length > maxFileElements) return `Количество файлов не должно превышать ${maxFileElements}`;
     if (files.every(isAccepted)) return undefined;

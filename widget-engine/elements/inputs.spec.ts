@@ -246,10 +246,12 @@ describe('choices', () => {
       chooser?.dispatchEvent(new Event('change'));
       await new Promise((resolve) => setTimeout(resolve, 50));
     };
-    await choose('menu.txt');
-    expect([isValid(), error()]).toEqual([false, 'Разрешенные форматы файлов: PDF']);
+    for (const refused of ['menu.txt', 'scan.PDF']) {
+      await choose(refused);
+      expect([isValid(), error()]).toEqual([false, 'Разрешенные форматы файлов: PDF']);
+    }
     await choose('a.pdf', 'b.pdf');
-    const reading = choose('scan.PDF');
+    const reading = choose('scan.pdf');
     expect(isValid()).toBe(false);
     await reading;
     expect(isValid()).toBe(true);
@@ -258,7 +260,7 @@ describe('choices', () => {
     await settle();
     const sent = events.find(([name]) => name === 'ecom_popup_submit')?.[1].widget_data?.slice(0, 2);
     expect(sent).toEqual([
-      { id: 'orvik_7_0', type: 'customText', value: `data:application/pdf;base64,${btoa('scan.PDF')}` },
+      { id: 'orvik_7_0', type: 'customText', value: `data:application/pdf;base64,${btoa('scan.pdf')}` },
       { id: 'orvik_7_1', type: 'customText', value: '' },
     ]);
   });

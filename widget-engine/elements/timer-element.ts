@@ -21,6 +21,13 @@ const units = [
   { name: 'seconds', seconds: 1, words: { one: 'секунда', few: 'секунды', many: 'секунд' } },
 ] as const;
 
+/** The clock time of a date as it is written there, whatever its zone is. A moment has the clock time of the phone. */
+function durationOf(value: number | string | undefined): number {
+  const text = typeof value === 'number' ? new Date(value).toTimeString() : value;
+  const [, hours, minutes, seconds = 0] = /(\d\d):(\d\d)(?::(\d\d))?/.exec(text ?? '') ?? [];
+  return ((Number(hours) * 60 + Number(minutes)) * 60 + Number(seconds)) * 1000;
+}
+
 const plural = new Intl.PluralRules('ru');
 
 export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
@@ -35,8 +42,10 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
     return { ...super.getDataProps(), type: 'timer' };
   }
 
+  /** Of several on a page the last one begins with it. */
   override onToggle(isVisible: boolean) {
-    if (isVisible) this.startTimer();
+    const last = this.page.elements.findLast((element) => element instanceof TimerElementComponent);
+    if (isVisible && last === this) this.startTimer();
   }
 
   protected override fill(content: HTMLElement) {
@@ -84,8 +93,7 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
     if (ofHost) return ofHost;
     const { type, value } = this.props.timestamp ?? {};
     if (type === 'inTime') return Number(value || NaN);
-    const time = new Date(value ?? NaN);
-    return Date.now() + ((time.getHours() * 60 + time.getMinutes()) * 60 + time.getSeconds()) * 1000;
+    return Date.now() + durationOf(value);
   }
 
   private show(seconds: number) {

@@ -11,6 +11,7 @@ import type { PageOwner } from '../page/page-owner.ts';
 export interface ElementPage {
   readonly mode: WidgetModeType;
   readonly owner: PageOwner;
+  readonly elements: readonly WidgetElementComponent[];
   getElementCustomProps(elementId: WidgetElementProps['id']): ElementCustomProps | undefined;
   /** What an input begins with. The widget hears of it when the page is ready, unless the guest was quicker. */
   reportFirst(item: WidgetDataItem): void;

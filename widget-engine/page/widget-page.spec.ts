@@ -117,6 +117,21 @@ describe('a page', () => {
     expect(events[1]?.[1].widget_data).toEqual([{ type: 'timer', id: 'orvik_5', value: 'Акция' }]);
   });
 
+  it.each([
+    ['names a zone', '2024-03-05T00:05:00Z'],
+    ['names another zone', '2024-03-05T00:05:00+09:00'],
+    ['names none', '2024-03-05T00:05:00'],
+    ['is a moment', new Date(2024, 2, 5, 0, 5).getTime()],
+  ])('counts down five minutes when the time %s, and of two timers the last one runs', async (_, value) => {
+    const timer = (id: number) =>
+      element({ id, elementType: 'timer', timestamp: { type: 'forAWhile', value }, actionOnEnd: {} });
+    const { element: box } = await open([timer(5), timer(6)]);
+    expect([5, 6].map((id) => box(id).textContent)).toEqual([
+      '0дней0часов0минут0секунд',
+      '0дней0часов4минуты59секунд',
+    ]);
+  });
+
   it('runs nothing that the service sends', async () => {
     const attack = '<img src="x" onerror="alert(1)"><script>alert(1)</script><b>Текст</b>';
     const { element: box } = await open([

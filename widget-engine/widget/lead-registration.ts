@@ -25,8 +25,7 @@ export class LeadRegistration {
     buttons.forEach((each) => each.wait());
     const entered = this.enteredValues();
     const result = await this.api.registerNewUser({
-      // The platform knows its buyers by the number with the country's code.
-      phone: entered['phone']?.replace(/\D/g, '').replace(/^8(?=\d{10}$)/, '7'),
+      phone: entered['phone']?.replace(/\D/g, ''),
       buyer_group_id: button.buyerGroup?.id,
       sale_point_id: button.registrationChannel?.id,
       name: `${entered['firstName'] ?? ''} ${entered['lastName'] ?? ''}`.trim() || undefined,

@@ -413,7 +413,7 @@ describe('WidgetComponent', () => {
       { tmqOrganizationId: 'cafe' },
     );
     enter(1, ' Анна ');
-    enter(2, '+79991234567');
+    enter(2, '89991234567');
     tap('join');
     expect(box('join').textContent).toBe('Подождите...');
     enter(1, 'Анна');
@@ -423,7 +423,7 @@ describe('WidgetComponent', () => {
       {
         url: 'https://buyers.example/api/widget-lead-unauthorized',
         body: {
-          phone: '79991234567',
+          phone: '89991234567',
           name: 'Анна',
           birth_date: '1990-03-05',
           buyer_group_id: 5,

@@ -34,15 +34,12 @@ export class SignupSettingsService {
     const [hour = 0, minute = 0] = now.split(':').map(Number);
     const [firstHour = '00'] = hours;
     const [firstMinute = '00'] = minutes;
-    if (hour < Number(firstHour)) return `${day}T${firstHour}:${firstMinute}`;
+    const anyMinute = hour < Number(firstHour) ? firstMinute : twoDigits(minute);
+    const nextMinute = minutes.length ? minutes.find((option) => Number(option) >= minute) : anyMinute;
+    const isOpening = hour <= Number(firstHour);
+    if (isOpening && nextMinute) return `${day}T${firstHour}:${nextMinute}`;
 
-    const nextMinute = minutes.length
-      ? minutes.find((option) => Number(option) >= minute)
-      : twoDigits(minute);
-    const isFirstHour = hour === Number(firstHour);
-    if (isFirstHour && nextMinute) return `${day}T${firstHour}:${nextMinute}`;
-
-    const nextHour = hours.find((option) => Number(option) > (nextMinute || isFirstHour ? hour : hour + 1));
+    const nextHour = hours.find((option) => Number(option) > (nextMinute || isOpening ? hour : hour + 1));
     return nextHour
       ? `${day}T${nextHour}:${nextMinute ?? firstMinute}`
       : `${this.getNextDay(day)}T${firstHour}:${firstMinute}`;

@@ -160,9 +160,12 @@ export class SocialEarnBonusItemPage {
   }
 
   protected inWords(text: string): string {
+    const task = this.task();
     return this.texts
       .getVariable(`socialEarnBonusPage.${text}`)
-      .replace(/{{(post|group)_bonus}}/, () => String(this.bonus()));
+      .replace(/{{(post_bonus|group_bonus)}}/g, (_, bonus: 'post_bonus' | 'group_bonus') =>
+        String(task[bonus]),
+      );
   }
 
   /** The guest may close the network's page at any time, and begin again. */
