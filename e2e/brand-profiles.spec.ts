@@ -24,13 +24,17 @@ test('brulavo counts in units of its own, and a buyer may leave their data as th
   await expect(profile).toContainText('Бруликов');
   await openData.tap();
   await expect(name).toHaveValue('Анна');
+  await expect(profile).toContainText(/Телефон\s*\+7 \(999\) 123-45-67/);
   expect(platform.bodies('buyer-update')).toEqual([]);
 
   await profile.getByRole('button', { name: 'История заказов' }).tap();
+  await expect(profile).toContainText('2.00 x 290.00 ₽');
   await expect(profile.getByRole('group').last().getByRole('button')).toHaveText([
     'Из приложения',
     'Все покупки',
   ]);
+  await profile.getByRole('button', { name: 'Все покупки' }).tap();
+  await expect(profile).toContainText('Покупка совершена');
 });
 
 test('galvoria leads from the profile to what its bonuses buy', async ({ guest, platform, page }) => {

@@ -107,6 +107,9 @@ class Guest {
   async isLoggedIn(phone = demoPhone) {
     const token = await this.isLoggedInElsewhere(phone);
     await this.hasStored({ token, isClientBuyerLogin: 'true' });
+    // The login has left it: numbers are shown in its form. It belongs to no organisation.
+    const country = { code: 'RU', name: 'Россия', phone_code: '7', mask: '+7 (***) ***-**-**' };
+    await this.page.evaluate((text) => localStorage.setItem('country', text), JSON.stringify(country));
   }
 
   /** Gives the token of another device of the same buyer. */

@@ -39,7 +39,7 @@ const tiles = {
       --tile-color: var(--app-placeholder-color);
       --chosen-tile-color: var(--app-surface-color);
       --chosen-tile-text-color: var(--app-surface-text-color);
-      --chosen-tile-icon-color: currentcolor;
+      --chosen-tile-icon-color: var(--app-surface-icon-color);
       --chosen-tile-shadow: var(--app-shadow);
 
       display: block;
@@ -69,7 +69,7 @@ const tiles = {
       padding: var(--app-space-12) var(--app-space-4);
       border-radius: var(--app-radius);
       background: var(--tile-color);
-      color: var(--app-page-muted-color);
+      color: var(--app-page-text-color);
       font: inherit;
       font-size: var(--app-text-caption);
       line-height: 1.25;
@@ -77,7 +77,6 @@ const tiles = {
 
     i {
       font-size: 1.5rem;
-      opacity: 0.6;
     }
 
     .chosen {
@@ -88,7 +87,6 @@ const tiles = {
 
       i {
         background: var(--chosen-tile-icon-color);
-        opacity: 1;
       }
     }
 

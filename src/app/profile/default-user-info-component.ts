@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { PhonePipe } from '../core/phone/phone-pipe';
 import type { BuyerInfo } from '../core/records/buyer';
 import { ProfileSections } from './profile-sections';
+import { PROFILE_VARIANT } from './profile-variant';
 
 /** Whose profile it is, and the button that opens and closes its sections. */
 @Component({
@@ -19,7 +20,7 @@ import { ProfileSections } from './profile-sections';
           }
         </h2>
       }
-      <p>{{ buyer().phone | phone }}</p>
+      <p>{{ buyer().phone | phone: variant.phoneAsTyped }}</p>
     </div>
     <button
       type="button"
@@ -83,6 +84,7 @@ import { ProfileSections } from './profile-sections';
 })
 export class DefaultUserInfoComponent {
   protected readonly sections = inject(ProfileSections);
+  protected readonly variant = inject(PROFILE_VARIANT);
 
   readonly buyer = input.required<BuyerInfo>();
   /** On the button: "edit" for `app-icon-edit`. */

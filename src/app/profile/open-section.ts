@@ -1,7 +1,8 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DefaultPersonalInfoComponent } from './personal-data/default-personal-info-component';
 import { DefaultRemoveProfileComponent } from './personal-data/default-remove-profile-component';
 import { ProfileSections } from './profile-sections';
+import { PROFILE_VARIANT } from './profile-variant';
 import { DefaultPurchasesInfoComponent } from './purchases/default-purchases-info-component';
 import { DefaultAddressesInfoComponent } from './saved/default-addresses-info-component';
 import { DefaultCardsInfoComponent } from './saved/default-cards-info-component';
@@ -19,7 +20,7 @@ import { DefaultCardsInfoComponent } from './saved/default-cards-info-component'
   template: `
     @switch (sections.open()) {
       @case ('info') {
-        <app-default-personal-info [canCancel]="canCancel()" />
+        <app-default-personal-info />
         <app-default-remove-profile />
       }
       @case ('addresses') {
@@ -29,7 +30,7 @@ import { DefaultCardsInfoComponent } from './saved/default-cards-info-component'
         <app-default-cards-info />
       }
       @case ('history') {
-        <app-default-purchases-info [ordersFirst]="ordersFirst()" />
+        <app-default-purchases-info [look]="variant.history" />
       }
     }
   `,
@@ -44,9 +45,5 @@ import { DefaultCardsInfoComponent } from './saved/default-cards-info-component'
 })
 export class OpenSection {
   protected readonly sections = inject(ProfileSections);
-
-  /** Beside the button that saves the personal data stands one that doesn't. */
-  readonly canCancel = input(false, { transform: booleanAttribute });
-  /** The history begins with the orders of the app and not with everything that was bought. */
-  readonly ordersFirst = input(false, { transform: booleanAttribute });
+  protected readonly variant = inject(PROFILE_VARIANT);
 }

@@ -7,7 +7,10 @@ import { DefaultUserInfoComponent } from '../../profile/default-user-info-compon
 import { OpenSection } from '../../profile/open-section';
 import { ProfileSections } from '../../profile/profile-sections';
 import { ProfileStateService } from '../../profile/profile-state-service';
+import { commonProfile, PROFILE_VARIANT, type ProfileVariant } from '../../profile/profile-variant';
 import { ProfileCardsComponent } from './profile-cards-component';
+
+const variant: ProfileVariant = { ...commonProfile, phoneLabel: 'Телефон', phoneAsTyped: true };
 
 /** The profile of a brand whose guests spend their bonuses on a menu of their own. */
 @Component({
@@ -20,6 +23,7 @@ import { ProfileCardsComponent } from './profile-cards-component';
     OpenSection,
     ProfileCardsComponent,
   ],
+  providers: [{ provide: PROFILE_VARIANT, useValue: variant }],
   template: `
     @if (state.data(); as buyer) {
       <app-default-user-info [buyer]="buyer" />

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
 import { BuyerStanding } from '../../profile/dashboard/buyer-standing';
+import { FittingNumber } from '../../profile/dashboard/fitting-number';
 import { WayToNextStatus } from '../../profile/dashboard/way-to-next-status';
 
 /** The category whose articles are what can be had for bonuses. */
@@ -9,7 +10,7 @@ const bonusMenu = '454a8eed-4141-83b0-756c-c777b39423d4';
 /** What the buyer has, what it is good for, and how to get more. */
 @Component({
   selector: 'app-profile-cards',
-  imports: [WayToNextStatus],
+  imports: [FittingNumber, WayToNextStatus],
   template: `
     <button type="button" class="app-surface with-icon" (click)="presentContentGalvoria()">
       <span class="icon"><i class="app-icon-gift" aria-hidden="true"></i></span>
@@ -28,7 +29,7 @@ const bonusMenu = '454a8eed-4141-83b0-756c-c777b39423d4';
     </button>
     <button type="button" class="app-surface" (click)="standing.openBonusModal()">
       Бонусов
-      <span class="balance">{{ standing.balance() }}</span>
+      <app-fitting-number [value]="standing.balance()" />
     </button>
   `,
   styleUrl: './profile-cards-component.scss',

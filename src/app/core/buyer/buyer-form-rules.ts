@@ -48,6 +48,8 @@ export class BuyerFormRules {
     const isEmpty = (answer: unknown) => (Array.isArray(answer) ? !answer.length : !answer);
     const required = (Object.keys(isRequired) as Field[]).filter((field) => isRequired[field]);
     if (required.some((field) => isEmpty(answers[field]))) return 'something is missing';
+    // Nobody can mend an address that there is no field for.
+    if (!this.isShown.email) return undefined;
     if (!this.validate.validateEmail(answers.email)) return 'invalid e-mail';
     if (answers.electronicReceipt && !answers.email) return 'no e-mail for receipts';
     return undefined;

@@ -50,6 +50,13 @@ export function withoutCountryCode(text: string, mask: string): string {
   return isWhole ? digits.slice(codeLength) : text;
 }
 
+/** A complete number as it was typed: "+7 (999) 123-45-67". */
+export function fillPhoneMask(phone: string, mask: string): string {
+  const digits = [...withoutCountryCode(phone, mask)];
+  const isComplete = digits.length === mask.split('*').length - 1;
+  return isComplete ? mask.replaceAll('*', () => digits.shift() ?? '') : '+' + phone;
+}
+
 /** A complete number in the form of its country: "+7(999)123-45-67". */
 export function formatPhone(phone: string, { phone_code, mask }: CountryInfo): string {
   if (!mask) return '+' + phone;

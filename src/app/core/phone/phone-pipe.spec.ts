@@ -6,9 +6,10 @@ import { PhonePipe } from './phone-pipe';
 
 const russia = { code: 'RU', name: 'Россия', phone_code: '7', mask: '+7 (***) ***-**-**' };
 
-@Component({ imports: [PhonePipe], template: '{{ phone() | phone }}' })
+@Component({ imports: [PhonePipe], template: '{{ phone() | phone: asTyped() }}' })
 class Profile {
   phone = signal<unknown>('79991234567');
+  asTyped = signal(false);
 }
 
 async function show(stored: string | null) {
@@ -37,6 +38,16 @@ it('follows another choice of the country', async () => {
 
 it.each([null, 'no JSON'])('leaves the number alone when the stored country is %s', async (stored) => {
   expect((await show(stored)).text()).toBe('79991234567');
+});
+
+it.each([russia, null])('shows a number as it was typed, in the form of %o', async (country) => {
+  const { text, profile } = await show(JSON.stringify(country));
+  profile.componentInstance.asTyped.set(true);
+  await profile.whenStable();
+  expect(text()).toBe('+7 (999) 123-45-67');
+  profile.componentInstance.phone.set('375291234567');
+  await profile.whenStable();
+  expect(text()).toBe('+375291234567');
 });
 
 it('leaves short texts alone', async () => {

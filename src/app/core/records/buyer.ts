@@ -90,7 +90,7 @@ export interface RegisterReply extends ApiReply {
 /** Bonuses that came or went. */
 export interface BonusTransaction {
   /** With a minus when they were spent. */
-  transactions_sum: Amount;
+  transactions_sum?: Amount | null;
   datetime_local: string;
   expire_at?: string | null;
 }

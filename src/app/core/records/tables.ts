@@ -27,5 +27,7 @@ export interface TableBill {
 export interface BillItem {
   name: string;
   count: Amount;
-  sum: Amount;
+  /** Either of them is what the row costs. */
+  sum?: Amount;
+  amount?: Amount;
 }

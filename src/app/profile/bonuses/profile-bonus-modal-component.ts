@@ -47,10 +47,11 @@ export class ProfileBonusModalComponent {
 }
 
 function rowOf({ transactions_sum, datetime_local, expire_at }: BonusTransaction) {
-  const writeOffBonus = String(transactions_sum).startsWith('-');
+  const sum = String(transactions_sum ?? '');
+  const writeOffBonus = sum.startsWith('-');
   return {
     writeOffBonus,
-    amount: writeOffBonus ? transactions_sum : `+ ${transactions_sum}`,
+    amount: sum && (writeOffBonus ? sum : `+ ${sum}`),
     date: dayOf(datetime_local),
     expires: dayOf(expire_at),
   };

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { buyerBirthdays } from '../../core/buyer/birthday-limits';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
@@ -18,6 +18,7 @@ import { ChildrenField } from '../../ui/form/children-field';
 import { FormRow } from '../../ui/form/form-row';
 import { ProfileSections } from '../profile-sections';
 import { ProfileStateService } from '../profile-state-service';
+import { PROFILE_VARIANT } from '../profile-variant';
 import { ProfileForm } from './profile-form';
 
 /** What the buyer has told about themselves, to be changed. */
@@ -49,8 +50,7 @@ export class DefaultPersonalInfoComponent {
   protected readonly sections = inject(ProfileSections);
   protected readonly settings = inject(AppSettingsStateService);
   protected readonly state = inject(ProfileStateService);
-
-  readonly canCancel = input(false, { transform: booleanAttribute });
+  protected readonly variant = inject(PROFILE_VARIANT);
 
   protected readonly birthdays = buyerBirthdays(inject(CLOCK)());
   protected readonly genders = [
@@ -69,7 +69,7 @@ export class DefaultPersonalInfoComponent {
       } catch (error) {
         return void this.alert.error(error);
       }
-      this.updateNamesInCart();
+      if (this.variant.renamesCustomer) this.updateNamesInCart();
       void this.congratulate(bonuses);
     });
 

@@ -67,5 +67,7 @@ describe('ProfileForm', () => {
     const receipts = { form_electronic_receipt_enabled: true, form_email_enabled: false };
     const agreed = { is_agreed_receive_electronic_receipt: true };
     expect(createForm(receipts, agreed).objection()).toBeUndefined();
+    TestBed.resetTestingModule();
+    expect(createForm(receipts, { email: 'anna@' }).objection()).toBeUndefined();
   });
 });

@@ -39,14 +39,12 @@ export class ProfileForm {
   /** Key of the text that tells what is wrong; nothing when the form can be sent. */
   objection(): string | undefined {
     const { cityId, isAgreedReceiveElectronicReceipt, canChangeBirthDate, ...info } = this.info();
-    const { email, electronicReceipt } = this.isShown();
     const isRequired = this.isRequired();
     const objection = this.rules.objection(
       {
         ...info,
         city: cityId,
-        // Nobody can be asked for an address that there is no field for.
-        electronicReceipt: email && electronicReceipt && isAgreedReceiveElectronicReceipt,
+        electronicReceipt: this.isShown().electronicReceipt && isAgreedReceiveElectronicReceipt,
       },
       { ...isRequired, birthDate: isRequired.birthDate && canChangeBirthDate },
     );

@@ -1,12 +1,4 @@
-import {
-  booleanAttribute,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -15,6 +7,7 @@ import { AppButton } from '../../ui/button/app-button';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { AppChoice } from '../../ui/form/app-choice';
 import { entryOfOrder, entryOfPurchase, type HistoryEntry } from './history-entry';
+import { styleOfPage } from './history-style';
 import { OrderRepetition } from './order-repetition';
 import { PurchaseCard } from './purchase-card';
 import { PurchaseHistory } from './purchase-history';
@@ -36,7 +29,8 @@ export class DefaultPurchasesInfoComponent {
   private readonly texts = inject(VariablesStateService);
   protected readonly history = inject(PurchaseHistory);
 
-  readonly ordersFirst = input(false, { transform: booleanAttribute });
+  readonly look = input(styleOfPage);
+  protected readonly words = computed(() => this.look().words((key) => this.text(key)));
 
   protected readonly repetition = new OrderRepetition({
     nothingLeft: 'myPurchases.alert.positionsOutOfStock',
@@ -56,7 +50,7 @@ export class DefaultPurchasesInfoComponent {
       { type: 'all', label: this.text('profile.order-history.all-orders', 'Все покупки') },
       { type: 'mobile', label: this.text('profile.order-history.mobile-app', 'Из приложения') },
     ];
-    return this.ordersFirst() ? tabs.reverse() : tabs;
+    return this.look().ordersFirst ? tabs.reverse() : tabs;
   });
 
   protected readonly pages = computed(() =>
@@ -90,7 +84,7 @@ export class DefaultPurchasesInfoComponent {
     }
   }
 
-  private text(key: string, ownText: string): string {
+  private text(key: string, ownText?: string): string {
     return this.texts.getVariable(key, ownText);
   }
 }

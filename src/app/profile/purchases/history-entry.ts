@@ -10,6 +10,8 @@ export interface HistoryEntry {
   id: Id;
   /** A tap opens its details. */
   purchaseId: Id;
+  /** It was placed in the app. */
+  isOrder: boolean;
   /** The order in the app that can be had once more. */
   repeatedId: Id | null;
   date: string;
@@ -34,6 +36,7 @@ export function entryOfOrder(order: OrderHistoryItem): HistoryEntry {
   return {
     ...entryOf(order),
     purchaseId: order.purchase_id,
+    isOrder: true,
     repeatedId: isCompleted(order) ? order.id : null,
     date: showDate(order.date, isInProgress ? dayAndTime : day),
     number: numberOf(order),
@@ -46,6 +49,7 @@ export function entryOfPurchase(purchase: PurchaseHistoryItem): HistoryEntry {
   return {
     ...entryOf(purchase),
     purchaseId: purchase.id,
+    isOrder: !!order_id,
     repeatedId: (isCompleted(purchase) && order_id) || null,
     date: showDate(purchase.date, day),
     number: order_id ? numberOf(purchase) : '',

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import type { HistoryEntry } from './history-entry';
+import type { HistoryWords } from './history-style';
 import { PurchaseLineRow } from './purchase-line-row';
 import { AppButton } from '../../ui/button/app-button';
 
@@ -15,6 +16,8 @@ import { AppButton } from '../../ui/button/app-button';
 })
 export class PurchaseCard {
   readonly entry = input.required<HistoryEntry>();
+  readonly words = input.required<HistoryWords>();
+  readonly exactPrices = input(false);
   /** It is on its way into the cart once more. */
   readonly isRepeated = input(false);
   readonly opened = output<void>();

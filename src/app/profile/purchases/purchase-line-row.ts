@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { amountOf } from '../../core/formatting/hundredths';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { ImageService } from '../../core/pictures/image-service';
 import type { PurchaseItem } from '../../core/records/history';
@@ -81,6 +82,8 @@ export class PurchaseLineRow {
   private readonly words = inject(LibraryFunctionsService);
 
   readonly line = input.required<PurchaseItem>();
+  /** With two decimals, and without a count where there is one piece. */
+  readonly exactPrice = input(false);
 
   protected readonly picture = computed(() => {
     const { images, images_url } = this.line();
@@ -88,5 +91,10 @@ export class PurchaseLineRow {
     const [url] = [images, images_url].find((list) => Array.isArray(list)) ?? [];
     return this.images.resizeCover({ url, width: side, height: side, coefficient: 2 });
   });
-  protected readonly price = computed(() => this.words.getCorrectWeightOrPiece(this.line()));
+  protected readonly price = computed(() => {
+    const { price, quantity } = this.line();
+    if (!this.exactPrice() || price == null) return this.words.getCorrectWeightOrPiece(this.line());
+    const count = amountOf(quantity) > 1 ? `${this.words.cutItemParams(quantity)} x ` : '';
+    return `${count}${this.words.cutItemParams(price)}\u00a0₽`;
+  });
 }

@@ -25,7 +25,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
         <ion-datetime
           presentation="date"
           size="cover"
-          locale="ru-RU"
+          [locale]="'global.locale' | var_text"
           [preferWheel]="true"
           [firstDayOfWeek]="1"
           [min]="min()"

@@ -15,7 +15,7 @@ import { DatexPipe } from '../../core/formatting/datex-pipe';
 import { NavService } from '../../core/navigation/nav-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 
-/** The buyer's children in a form: `<app-children-field label="Дети" [(children)]="children" />`. */
+/** The buyer's children in a form: `<app-children-field label="Дети" addLabel="Добавить" [(children)]="children" />`. */
 @Component({
   selector: 'app-children-field',
   imports: [DatexPipe, IonIcon, VarTextPipe],
@@ -37,7 +37,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
         (click)="add()"
       >
         <ion-icon aria-hidden="true" [icon]="icons.add" />
-        {{ 'global.addLabel' | var_text }}
+        {{ addLabel() }}
       </button>
     </div>
     <ol>
@@ -72,6 +72,7 @@ export class ChildrenField {
 
   readonly children = model.required<ChildInfo[]>();
   readonly label = input.required<string>();
+  readonly addLabel = input.required<string>();
   readonly required = input(false, { transform: booleanAttribute });
 
   protected readonly icons = { add: addCircleOutline, remove: trashOutline };
