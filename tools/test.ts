@@ -20,6 +20,7 @@ const checks: Check[] = [
   { name: 'unit', command: ['ng', 'test', '--watch=false'] },
   { name: 'widgets', command: ['vitest', 'run', '--root', 'widget-engine', '--reporter', 'dot'] },
   { name: 'platform', command: ['node', '--test', '--test-reporter', 'dot', 'local-platform/**/*.test.ts'] },
+  { name: 'shells', command: ['node', '--test', '--test-reporter', 'dot', 'tools/shells/*.test.ts'] },
   { name: 'build', command: ['node', 'tools/build-app.ts'] },
   { name: 'e2e', command: ['playwright', 'test'], after: ['build'] },
 ];
