@@ -44,7 +44,7 @@ export interface Deployment {
   galvoriaGiftItemId: string;
   /** Nobody lives there: pages of the platform lead to it when a guest has finished a task in a social network. */
   socialTaskEndAddress: string;
-  /** Hosts that a preview may name in the page address instead of the ones above. */
+  /** Hosts that a preview may name in the page address instead of the ones above. Without any there are no previews. */
   previewHosts: string[];
 }
 

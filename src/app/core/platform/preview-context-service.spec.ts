@@ -65,6 +65,12 @@ describe('PreviewContextService', () => {
     );
   });
 
+  it('lends nobody’s login where the deployment has no previews', () => {
+    window.DEPLOYMENT!.previewHosts = [];
+    const { isOn, token } = open('/?t=secret');
+    expect([isOn, token, location.search]).toEqual([false, undefined, '']);
+  });
+
   it('leaves nothing on the device, and the device’s own data out of the preview', async () => {
     localStorage.setItem('own_cart', 'own');
     open('/?t=secret');

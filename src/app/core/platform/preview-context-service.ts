@@ -61,8 +61,10 @@ export class PreviewContextService {
 
   private readAddress(): Choices {
     const named = previewNames.map((name) => [name, this.urlParseService.getQueryParam(name)] as const);
+    // Elsewhere a link would put its reader into somebody else's account, without a sign.
+    const mayLendToken = this.previewHosts.areThere();
     return Object.fromEntries(
-      named.filter(([name, value]) => (name === 't' ? isUsableToken(value) : value)),
+      named.filter(([name, value]) => (name === 't' ? mayLendToken && isUsableToken(value) : value)),
     ) as Choices;
   }
 

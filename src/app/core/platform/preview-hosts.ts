@@ -7,10 +7,14 @@ import { PlatformService } from './platform-service';
 export class PreviewHosts {
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly platform = inject(PlatformService);
+  private readonly hosts = this.windowRef.DEPLOYMENT?.previewHosts ?? [];
 
-  /** The phone shell has no previews, so it accepts none. */
+  /** A deployment that names no hosts has no previews, and neither has the phone shell. */
+  areThere(): boolean {
+    return this.hosts.length > 0 && !this.platform.isNativePlatform();
+  }
+
   accept(address: string): boolean {
-    if (this.platform.isNativePlatform() || !URL.canParse(address)) return false;
-    return this.windowRef.DEPLOYMENT?.previewHosts.includes(new URL(address).host) ?? false;
+    return this.areThere() && URL.canParse(address) && this.hosts.includes(new URL(address).host);
   }
 }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { Deployment } from '../deployment/deployment';
 import { AlertService } from '../dialogs/alert-service';
 import { NavService } from '../navigation/nav-service';
 import { ForgetService } from '../storage/forget-service';
@@ -34,6 +35,7 @@ describe('AuthService', () => {
   afterEach(() => {
     vi.useRealTimers();
     history.replaceState(null, '', '/');
+    delete window.DEPLOYMENT;
   });
 
   it('gives the device a token at its first start, and keeps it through logouts and restarts', async () => {
@@ -64,6 +66,7 @@ describe('AuthService', () => {
 
   it('is in a preview whom the link names, until the tab is closed, and leaves the device its own login', async () => {
     const token = (await start()).getToken();
+    window.DEPLOYMENT = { previewHosts: ['preview.example'] } as Deployment;
     history.replaceState(null, '', '/?t=preview');
     for (const preview of [await start(), await start()]) {
       expect([preview.getToken(), preview.isLogged()]).toEqual(['preview', true]);
