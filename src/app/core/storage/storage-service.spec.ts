@@ -87,6 +87,7 @@ describe('StorageService', () => {
       { key: 'org_cart', tooMany: 1, left: ['country', 'org_cart', 'org_main-page_{}'] },
       { key: 'org_cart', tooMany: 2, left: ['country', 'org_cart'] },
       { key: 'org_token', tooMany: 2, left: ['country', 'org_token'] },
+      { key: 'org_isOrderOnItsWay', tooMany: 2, left: ['country', 'org_isOrderOnItsWay'] },
       { key: 'org_purchase-info_{}', tooMany: 2, left: ['country', 'org_main-page_{}'] },
       { key: 'OrderState', tooMany: 2, left: ['country', 'org_main-page_{}'] },
     ])(
@@ -108,7 +109,9 @@ describe('StorageService', () => {
       throw new Error('broken');
     });
     expect(await storage.get('cityId')).toEqual({ value: null });
-    expect(warn).toHaveBeenCalledOnce();
+    expect(await storage.get('org_app-start_{"token":"secret"}')).toEqual({ value: null });
+    expect(warn).toHaveBeenCalledTimes(2);
+    expect(String(warn.mock.calls)).not.toContain('secret');
   });
 
   it('keeps everything for the run where the browser keeps nothing', async () => {

@@ -20,7 +20,8 @@ export interface StoredValue {
  *
  * Writes happen one after another, in the order of the calls, and a read sees every write asked for before it. What
  * can't be read counts as missing. A write that finds the device full drops cached replies and tries once more; those
- * that the next start shows give way only to the cart and the device token. Other failures reach the caller.
+ * that the next start shows give way only to settings: the cart, the device token, an order on its way. Other failures
+ * reach the caller.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
@@ -72,14 +73,16 @@ export class StorageService {
     try {
       return (await this.store.get({ key })).value;
     } catch (error) {
-      console.warn(`The device store doesn't give "${key}"`, error);
+      // The key of a reply holds its request, and that the device token.
+      const name = cachedEndpointOf(key, this.prefix) ?? key;
+      console.warn(`The device store doesn't give "${name}"`, (error as Error).name);
       return null;
     }
   }
 
   private async write(key: string, value: string) {
-    const isNeededMost = key === `${this.prefix}cart` || key === `${this.prefix}token`;
-    const givingWay = [this.isSpareReply, ...(isNeededMost ? [this.isReply] : [])];
+    const isSetting = settingNames.some((name) => key === this.prefix + name);
+    const givingWay = [this.isSpareReply, ...(isSetting ? [this.isReply] : [])];
     for (;;) {
       try {
         return await this.store.set({ key, value });
