@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Browser } from '@capacitor/browser';
 import { NavService } from '../core/navigation/nav-service';
-import { isOpenable } from '../core/outside/addresses';
+import { openableAddress } from '../core/outside/addresses';
 import { PlatformService } from '../core/platform/platform-service';
 
 /** Opens the addresses that the platform attaches to buttons and messages. */
@@ -12,15 +12,18 @@ export class LinkOpener {
 
   /** On a phone in the app that handles the address, in a browser on a sheet. */
   async openInternal(address: string, title: string) {
-    if (this.platform.isNativePlatform() && !this.isPdfLinkAndroid(address)) {
-      return this.nav.externalUrl(encoded(address));
+    const url = openableAddress(address);
+    if (!url) return;
+    if (this.platform.isNativePlatform() && !this.isPdfLinkAndroid(url)) {
+      return this.nav.externalUrl(encoded(url));
     }
-    if (address && isOpenable(address)) await this.nav.openModal('UrlInternalModal', { url: address, title });
+    await this.nav.openModal('UrlInternalModal', { url, title });
   }
 
   async openExternal(address: string) {
-    const isWebPage = /^https?:/i.test(address);
-    if (this.platform.isIos && isWebPage) return Browser.open({ url: address });
+    const url = openableAddress(address);
+    const isWebPage = !!url && /^https?:/i.test(url);
+    if (this.platform.isIos && isWebPage) return Browser.open({ url });
     return this.nav.externalUrl(address);
   }
 

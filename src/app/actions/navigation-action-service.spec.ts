@@ -248,6 +248,7 @@ describe('NavigationActionService', () => {
         call: ['externalUrl', 'https://site.example/a.pdf'],
       },
       { on: 'Android', address: 'https://site.example/a.PDF', call: sheet('https://site.example/a.PDF') },
+      { on: 'a browser', address: 'www.site.example', call: sheet('https://www.site.example') },
       { on: 'a browser', address: 'javascript:alert(1)', call: undefined },
       { on: 'a browser', address: '', call: undefined },
     ])('opens $address inside the app on $on', async ({ on, address, call }) => {

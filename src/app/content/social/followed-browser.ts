@@ -1,5 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { isOpenable } from '../../core/outside/addresses';
+import { openableAddress } from '../../core/outside/addresses';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
 import { NewestWins } from '../../core/requests/guards';
@@ -34,14 +34,15 @@ export class FollowedBrowser {
   /** Closes the one that is open. To be called at once after a tap, or browsers refuse the window. */
   async open(address: string, following: Following = {}): Promise<void> {
     this.close();
-    if (!address || !isOpenable(address)) {
+    const url = openableAddress(address);
+    if (!url) {
       console.error('Not an address of a network:', address);
       return;
     }
     const isOpen = this.openings.start();
     if (this.platform.isNativePlatform()) {
-      await this.underWay.until(this.openInApp(address, following, isOpen));
-    } else this.openWindow(address, following);
+      await this.underWay.until(this.openInApp(url, following, isOpen));
+    } else this.openWindow(url, following);
   }
 
   close() {

@@ -64,7 +64,11 @@ describe('NavService', () => {
     vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
     await nav.externalUrl('https://maps.example/?q=1');
     await nav.externalUrl('javascript:alert(1)');
-    expect(open.mock.calls).toEqual([['https://maps.example/?q=1', '_blank', 'noopener']]);
+    await nav.externalUrl(' WWW.site.example/menu');
+    expect(open.mock.calls).toEqual([
+      ['https://maps.example/?q=1', '_blank', 'noopener'],
+      ['https://www.site.example/menu', '_blank', 'noopener'],
+    ]);
   });
 
   it('stays in its window for a page of the app, and for the app itself', async () => {

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { AppLauncher } from '@capacitor/app-launcher';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppLoadingStateService } from '../app-state/app-loading-state-service';
-import { isOpenable, ownPageAt } from '../outside/addresses';
+import { openableAddress, ownPageAt } from '../outside/addresses';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
 import type { Id } from '../records/common';
@@ -162,11 +162,12 @@ export class NavService {
 
   /** Opens an address outside the app: in the phone's own app for it, or in a new window. A page of the app opens here. */
   async externalUrl(address: string): Promise<void> {
-    if (!isOpenable(address)) {
+    const openable = openableAddress(address);
+    if (openable === undefined) {
       console.warn('Not an address that the app opens:', address);
       return;
     }
-    const url = new URL(address, document.baseURI).href;
+    const url = new URL(openable, document.baseURI).href;
     const ownPage = ownPageAt(url);
     if (ownPage !== undefined) return this.openOwnPage(ownPage);
     if (!this.platform.isNativePlatform()) {

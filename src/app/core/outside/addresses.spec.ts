@@ -1,6 +1,6 @@
-import { isForFrame, isOpenable } from './addresses';
+import { isForFrame, openableAddress } from './addresses';
 
-describe('isOpenable', () => {
+describe('openableAddress', () => {
   it.each([
     ['https://cafe.example/menu', true],
     ['/menu.pdf', true],
@@ -11,8 +11,12 @@ describe('isOpenable', () => {
     ['data:text/html,<script>alert(1)</script>', false],
     ['file:///data/app', false],
     ['https://', false],
-  ])('%j: %s', (address, expected) => {
-    expect(isOpenable(address)).toBe(expected);
+  ])('%j: %s', (address, isOpenable) => {
+    expect(openableAddress(address)).toBe(isOpenable ? address : undefined);
+  });
+
+  it('takes an address without a protocol for what it means', () => {
+    expect(openableAddress(' www.cafe.example/menu')).toBe('https://www.cafe.example/menu');
   });
 });
 

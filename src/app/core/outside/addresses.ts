@@ -1,10 +1,17 @@
 /** They run code or read what is on the device. Any other scheme belongs to a browser, a messenger, a map … */
 const refused = ['javascript:', 'data:', 'vbscript:', 'file:', 'blob:'];
 
-/** Whether an address from the platform may be opened at all. */
-export function isOpenable(address: string): boolean {
+/**
+ * An address from the platform, as it can be opened; nothing when it must not be. People write "www.cafe.ru" and mean no
+ * page of this app.
+ */
+export function openableAddress(address: string | null | undefined): string | undefined {
+  if (!address) return undefined;
   const { baseURI } = document;
-  return URL.canParse(address, baseURI) && !refused.includes(new URL(address, baseURI).protocol);
+  const complete = address.trim().replace(/^www\./i, 'https://$&');
+  const isOpenable =
+    URL.canParse(complete, baseURI) && !refused.includes(new URL(complete, baseURI).protocol);
+  return isOpenable ? complete : undefined;
 }
 
 /**
