@@ -1,4 +1,4 @@
-import { isOpenable, linkClass } from '../../src/app/core/outside/addresses.ts';
+import { linkClass, openableAddress } from '../../src/app/core/outside/addresses.ts';
 import type { WidgetElementProps } from '../model/widget-props.ts';
 import { make } from '../names.ts';
 import { setLook, type TextLook } from './look.ts';
@@ -21,7 +21,8 @@ export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
     const link = make('a', 'link');
     // The app opens it with what the phone has for such an address, and stays where it is.
     link.classList.add(linkClass);
-    if (value && isOpenable(value)) link.href = value;
+    const address = openableAddress(value);
+    if (address) link.href = address;
     if (targetBlank) link.target = '_blank';
     void showMarkup(link, label);
     for (const [state, its] of Object.entries(color ?? {})) link.style.setProperty(`--${state}-color`, its);

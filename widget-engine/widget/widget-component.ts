@@ -1,5 +1,5 @@
 import { animate, noAnimation } from '../animations/animate.ts';
-import { isOpenable, linkClass, ownPageAt } from '../../src/app/core/outside/addresses.ts';
+import { linkClass, openableAddress, ownPageAt } from '../../src/app/core/outside/addresses.ts';
 import type { WidgetElementComponent } from '../elements/widget-element-component.ts';
 import type { Showing } from '../manager/showing.ts';
 import type { WidgetCustomElement } from '../manager/widget-custom-element.ts';
@@ -172,8 +172,8 @@ export class WidgetComponent implements PageOwner, ActingWidget {
 
   /** As a link that is tapped: the host opens all of them in its own way, wherever they stand. */
   openLink(template = '') {
-    const href = makeButtonLinkFromSources(template, this.reports.data);
-    if (!href || !isOpenable(href)) return;
+    const href = openableAddress(makeButtonLinkFromSources(template, this.reports.data));
+    if (!href) return;
     const link = Object.assign(make('a'), { href, target: '_blank', rel: 'noopener', className: linkClass });
     this.container?.widget.append(link);
     link.click();
