@@ -42,6 +42,18 @@ describe('CustomerInfoModal', () => {
         field(type, index).dispatchEvent(new Event('input'));
         await modal.whenStable();
       },
+      /** One sign after the other, as a keyboard does. */
+      type: async (text: string) => {
+        const input = field('tel');
+        input.focus();
+        for (const data of text) {
+          const event = { data, inputType: 'insertText', bubbles: true, cancelable: true };
+          if (!input.dispatchEvent(new InputEvent('beforeinput', event))) continue;
+          input.setRangeText(data, input.selectionStart!, input.selectionEnd!, 'end');
+          input.dispatchEvent(new InputEvent('input', event));
+        }
+        await modal.whenStable();
+      },
       apply: async () => {
         modal.nativeElement.querySelector('form').dispatchEvent(new Event('submit'));
         await modal.whenStable();
@@ -79,6 +91,15 @@ describe('CustomerInfoModal', () => {
     }
     await form.apply();
     expect(customer.getFullName()).toBe('Лисицына Анна Ильинична');
+  });
+
+  it('takes a first 8 for the way into the number, and refuses one that nobody has', async () => {
+    const form = await open();
+    await form.fill('tel', '');
+    await form.type('89995554433');
+    expect([form.phone(), form.canApply()]).toEqual(['+7 (999) 555-44-33', true]);
+    customer.setPhone('78999555443');
+    expect((await open()).canApply()).toBe(false);
   });
 
   it('asks the platform nothing when only the phone is another one', async () => {

@@ -68,7 +68,7 @@ export class CustomerInfoModal {
     // Asking for the mask puts the one of the guest's country in force.
     this.validate.getPhoneMask();
     const mask = this.validate.getPhonePlaceholder();
-    this.phoneMask = maskedInput(mask, { guide: true });
+    this.phoneMask = maskedInput(mask, { guide: true, firstDigit: this.validate.firstDigit });
     this.phonePlaceholder = phoneMaskPlaceholder(mask);
     this.phone.set(
       this.phoneMask ? maskitoTransform(this.customer.getPhone(), this.phoneMask) : this.customer.getPhone(),

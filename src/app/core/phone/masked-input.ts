@@ -7,7 +7,7 @@ interface MaskedInputOptions {
    * A field in use shows "_" for each missing digit. Its value holds those signs too: take its digits only.
    */
   guide?: boolean;
-  /** What the first digit after the country code may be: a Russian number begins with neither 7 nor 8. */
+  /** What the first digit after the country code may be, see `firstDigitIn`. */
   firstDigit?: RegExp;
 }
 

@@ -2,16 +2,14 @@ import { type MaskitoOptions, type MaskitoPlugin, maskitoUpdateElement } from '@
 import { maskitoAddOnFocusPlugin, maskitoCaretGuard, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
 import type { CountryInfo } from '../records/buyer';
 import { maskedInput } from './masked-input';
-
-/** Russian numbers begin with neither 7 nor 8: who types one is about to repeat the country code. */
-const firstDigitInRussia = /[0-69]/;
+import { firstDigitIn } from './phone-mask';
 
 /** Shapes the field for a guest's own number. The country code stands there as soon as the field is in use. */
 export function phoneInput({ code, mask }: CountryInfo): MaskitoOptions {
   if (!mask) return { mask: /^[+\d ]*$/ };
   const countryCode = mask.slice(0, mask.indexOf('*'));
   return {
-    ...maskedInput(mask, code === 'RU' ? { firstDigit: firstDigitInRussia } : {})!,
+    ...maskedInput(mask, { firstDigit: firstDigitIn(code) })!,
     plugins: [
       addWhenFocused(countryCode),
       maskitoAddOnFocusPlugin(countryCode),

@@ -18,6 +18,14 @@ export function phoneMaskPlaceholder(mask: string | null | undefined, sign = '0'
   return (mask ?? '').replaceAll('*', sign);
 }
 
+/**
+ * What a number may begin with behind the code of its country. Russian ones begin with neither 7 nor 8, Kazakh ones not
+ * with 8: who types one of these is on the way into the number, with the 8 of calls within the country or the code itself.
+ */
+export function firstDigitIn(countryCode: string): RegExp {
+  return { RU: /[0-69]/, KZ: /[0-79]/ }[countryCode] ?? /\d/;
+}
+
 /** The mask of a confirmation code: "* * * *". */
 export function codeMask(length: number): string {
   return Array(length).fill('*').join(' ');

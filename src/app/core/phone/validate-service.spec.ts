@@ -42,6 +42,20 @@ describe('ValidateService', () => {
     expect(validate.validate(value)).toBe(expected);
   });
 
+  it.each([
+    ['RU', '79995554433', true],
+    ['RU', '78999555443', false],
+    ['RU', '77011234567', false],
+    ['KZ', '77011234567', true],
+    ['KZ', '78701123456', false],
+    ['BY', '375291234567', true],
+  ])('in %s, %s can be called: %s', (code, number, expected) => {
+    const countries = [russia, { ...russia, code: 'KZ' }, belarus];
+    const validate = service(countries.find((country) => country.code === code));
+    validate.getPhoneMask();
+    expect(validate.validate(number)).toBe(expected);
+  });
+
   it('without a mask takes whatever begins with a digit', () => {
     const validate = service();
     expect(['+1 23', '12', '*12'].map((value) => validate.validate(value))).toEqual([true, true, false]);

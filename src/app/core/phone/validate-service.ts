@@ -3,7 +3,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject } from 'rxjs';
 import type { CountryInfo } from '../records/buyer';
 import { PhoneCountryService } from './phone-country-service';
-import { cleanPhone, defaultPhoneMask, type PhoneMaskSlots, phoneMaskSlots } from './phone-mask';
+import {
+  cleanPhone,
+  defaultPhoneMask,
+  digitsOf,
+  firstDigitIn,
+  type PhoneMaskSlots,
+  phoneMaskSlots,
+} from './phone-mask';
 
 const label = '[a-z0-9_-]+';
 const email = new RegExp(`^${label}(\\.${label})*@${label}(\\.${label})*\\.[a-z]{2,6}$`);
@@ -52,6 +59,12 @@ export class ValidateService {
     return phoneMaskSlots(this.mask);
   }
 
+  /** What a number of the guest's country may begin with. */
+  get firstDigit(): RegExp {
+    const [country] = this.getCountriesInfo();
+    return firstDigitIn(this.phoneCountry.country()?.code || this.countryCode || country?.code || 'RU');
+  }
+
   cleanUp(value: unknown): string | null {
     return cleanPhone(value);
   }
@@ -60,7 +73,9 @@ export class ValidateService {
     const phone = typeof value === 'string' && cleanPhone(value);
     if (!phone) return false;
     if (!this.mask) return /^\d/.test(phone);
-    return /^\d+$/.test(phone) && phone.length === cleanPhone(this.mask)?.length;
+    const firstDigit = phone.at(digitsOf(this.mask).length) ?? '';
+    const isWhole = /^\d+$/.test(phone) && phone.length === cleanPhone(this.mask)?.length;
+    return isWhole && this.firstDigit.test(firstDigit);
   }
 
   /** No address at all is fine: where one is needed, the form says so. */

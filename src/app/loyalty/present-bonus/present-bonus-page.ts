@@ -163,7 +163,7 @@ export class PresentBonusPage {
   private phoneChange() {
     const mask = this.validate.getPhonePlaceholder();
     const phone = wholeNumber(this.inputPhone(), mask, this.validate.isCountryRussia());
-    if (!phone) return;
+    if (!phone || !this.validate.validate(phone)) return;
     this.inputPhone.set(localNumber(phone, mask));
     void this.lookUp(phone);
   }

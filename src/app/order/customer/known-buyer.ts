@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { ValidateService } from '../../core/phone/validate-service';
 import type { BuyerInfo } from '../../core/records/buyer';
 import { OrderParamsUserInfoStateService } from './order-params-user-info-state-service';
 
@@ -10,6 +11,7 @@ export class KnownBuyer {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly validate = inject(ValidateService);
   private readonly searches = signal(0);
 
   /** What the order lacks about the buyer may come by itself: until then nobody has to fill it in. */
@@ -22,7 +24,8 @@ export class KnownBuyer {
       const { name, surname, phone }: BuyerInfo = await this.api.buyerInfo();
       if (!this.customer.getName()) this.customer.setName(name ?? '');
       if (!this.customer.getSurname()) this.customer.setSurname(surname ?? '');
-      if (!this.customer.getPhone()) this.customer.setPhone(phone ?? '');
+      // An order of an earlier version may have kept a number that nobody can call.
+      if (phone && !this.validate.validate(this.customer.getPhone())) this.customer.setPhone(phone);
     } catch (error) {
       void this.alert.error(error);
     } finally {
