@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { DeviceNetworkService } from '../platform/device-network-service';
 
 const firstPause = 2_000;
@@ -14,9 +14,14 @@ export class AnotherTry {
   private readonly run: () => unknown;
   private timer?: ReturnType<typeof setTimeout>;
   private pause = firstPause;
+  private isOver = false;
 
   constructor(run: () => unknown) {
     this.run = run;
+    inject(DestroyRef).onDestroy(() => {
+      this.isOver = true;
+      this.notNeeded();
+    });
     // Not the status of requests: one that the platform answers with an error changes it twice, to bad and back.
     const device = inject(DeviceNetworkService);
     device.onChange(async () => {
@@ -38,6 +43,7 @@ export class AnotherTry {
 
   private schedule(pause: number) {
     clearTimeout(this.timer);
+    if (this.isOver) return;
     this.timer = setTimeout(() => {
       this.timer = undefined;
       this.run();

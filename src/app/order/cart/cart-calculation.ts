@@ -14,6 +14,7 @@ import { OrderParamsUserInfoStateService } from '../customer/order-params-user-i
 import { OrderTimeProposals } from '../time/order-time-proposals';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 import { calculatedProducts } from './calculated-products';
 import { CartContents } from './cart-contents';
@@ -53,6 +54,7 @@ export class CartCalculation {
   private readonly contents = inject(CartContents);
   private readonly lastPlace = inject(LastPlace);
   private readonly requests = inject(OrderRequests);
+  private readonly table = inject(OrderStateService);
   private readonly runs = new NewestWins();
   private readonly anotherTry = new AnotherTry(() => this.calculate(true));
   private readonly failed = signal(false);
@@ -124,11 +126,12 @@ export class CartCalculation {
     else if (items.length) this.anotherTry.afterFailure();
   }
 
-  /** An app that was left open overnight still holds the time of the evening before. */
+  /** An app that was left open overnight still holds the time of the evening before. At a table it is always now. */
   private async makeSureOfTime() {
     const { date } = this.dateTime;
     const isAhead = !!date && date > this.clock();
-    if (!isAhead && !this.settings.hide_mobile_app_delivery_time) await this.orderTimes.updateOrderTime();
+    if (isAhead || this.settings.hide_mobile_app_delivery_time || this.table.getIsMobileOrderActive()) return;
+    await this.orderTimes.updateOrderTime();
   }
 
   private async ask(items: CalcCartItem[]): Promise<Answer> {

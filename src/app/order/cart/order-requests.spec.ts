@@ -37,6 +37,17 @@ describe('what the platform is told', () => {
     expect(requests.placeOrder([]).date).toBe(ordered);
   });
 
+  it('about the time at a table: now, with no interval', () => {
+    TestBed.inject(ShopSettingsStore).setData({ delivery_type: 'interval' });
+    TestBed.inject(OrderStateService).setDeskNumber(7);
+    const time = TestBed.inject(OrderDateTimeStateService);
+    time.setDate(new Date(2024, 2, 6, 10));
+    time.setDateHasChanged(true);
+    const now = date.toISOString();
+    expect(requests.placeOrder([])).toMatchObject({ date: now, order_time: { order_time: null } });
+    expect(requests.calcCart([])).toMatchObject({ delivery_date: now.slice(0, 19), order_time: null });
+  });
+
   it('about an order: every choice of the guest', async () => {
     const choices = TestBed.inject(CartStateService);
     const customer = TestBed.inject(OrderParamsUserInfoStateService);

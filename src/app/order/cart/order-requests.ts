@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrgService } from '../../core/brands/org-service';
+import { CLOCK } from '../../core/platform/clock';
 import type { CalcCartItem, CalcCartRequest, PlaceOrderRequest, WriteOffType } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
@@ -20,6 +21,7 @@ export class OrderRequests {
   private readonly cartState = inject(CartStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly org = inject(OrgService);
+  private readonly clock = inject(CLOCK);
   private readonly cards = inject(AcquiringCardsStore);
   private readonly table = inject(OrderStateService);
 
@@ -87,7 +89,7 @@ export class OrderRequests {
 
   /** An instant in UTC; where orders are for days, the day on the guest's calendar. */
   private getDeliveryDate(): string | null {
-    const { date } = this.dateTime;
+    const date = this.table.getIsMobileOrderActive() ? this.clock() : this.dateTime.date;
     if (!date || this.settings.hide_mobile_app_delivery_time) return null;
     return this.org.rules.ordersForDays ? calendarDay(date) : date.toISOString();
   }

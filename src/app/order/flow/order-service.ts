@@ -15,6 +15,7 @@ import { OrderTypesOnOffer } from '../type/order-types-on-offer';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 
@@ -40,6 +41,7 @@ export class OrderService extends InitializableService {
   private readonly offeredTypes = inject(OrderTypesOnOffer);
   private readonly settings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
+  private readonly table = inject(OrderStateService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
@@ -55,9 +57,10 @@ export class OrderService extends InitializableService {
     effect(() => this.cart.setFullDeliveryTime(), { injector });
     effect(
       () => {
-        // Each type has its own waiting time. Untracked, since the new time would start the next update.
+        // Each type has its own waiting time, and a table none. Untracked, since the new time would start the next update.
+        const isAtTable = this.table.getIsMobileOrderActive();
         const isSettled = this.orderTypeStateService.type && this.settings.fullDeliveryTime;
-        if (isSettled) untracked(() => this.orderTimes.updateOrderTime());
+        if (isAtTable || isSettled) untracked(() => this.orderTimes.updateOrderTime());
       },
       { injector },
     );

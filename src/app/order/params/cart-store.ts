@@ -70,10 +70,10 @@ export class CartStore {
     return venue?.id ?? this.chosenSalePointId;
   }
 
-  /** What requests for the catalogue, a calculation and an order say about time and place. A time that is over says nothing. */
+  /** What requests for the catalogue, a calculation and an order say about time and place. A time that is over says nothing, and at a table there is none. */
   get orderRequestParams(): OrderRequestParams {
     const { date, dateHasChanged } = this.orderDateTimeStateService;
-    const isAhead = !!date && date >= this.clock();
+    const isAhead = !!date && date >= this.clock() && !this.orderStateService.getIsMobileOrderActive();
     return {
       order_time: isAhead && dateHasChanged ? orderTimeText(date) : null,
       physical_sale_point_id: this.requestedSalePointId,

@@ -7,6 +7,7 @@ import { CLOCK } from '../../core/platform/clock';
 import type { IntervalPeriod } from '../../core/records/cart';
 import type { OrderTimeSchedule } from '../../core/records/places';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
 import { StatefullService } from '../state/statefull-service';
 import { addDays } from './engine/calendar';
 import type { OrderTimeResult } from './records';
@@ -96,6 +97,7 @@ export class OrderDateTimeStateService {
   private readonly clock = inject(CLOCK);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
   private readonly org = inject(OrgService);
+  private readonly table = inject(OrderStateService);
   private readonly statefull = inject(StatefullService);
   private readonly state = fieldSignals(
     this.store.selectSignal(orderDateTimeState.selectOrderDateTimeStateState),
@@ -258,10 +260,11 @@ export class OrderDateTimeStateService {
 
   private mirror({ date, isNearestTime }: OrderTimeResult) {
     const { start_period, end_period, id } = this.intervalPeriod;
+    const isInterval = this.isInterval && !this.table.getIsMobileOrderActive();
     this.statefull.set({
       delivery_interval:
-        this.isInterval && date ? { start_period, end_period, actual_day: date.getTime(), id } : null,
-      delivery_date: this.isInterval || !date ? null : date.toISOString().slice(0, 19),
+        isInterval && date ? { start_period, end_period, actual_day: date.getTime(), id } : null,
+      delivery_date: isInterval || !date ? null : date.toISOString().slice(0, 19),
       is_nearest_delivery_time: isNearestTime,
     });
   }

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
+import { AnotherTry } from '../../core/requests/another-try';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderDateTimeStateService } from './order-date-time-state-service';
@@ -19,21 +20,24 @@ export class OrderTimeProposals {
   private readonly settings = inject(ShopSettingsStore);
   private readonly shownTime = inject(ShownOrderTimeService);
 
+  private readonly anotherTry = new AnotherTry(() => this.updateOrderTime());
   private readonly underWay = signal(0);
   /** A time is being worked out. Where there was none, there may be one in a moment. */
   readonly isTimeAwaited = computed(() => this.underWay() > 0);
 
   /**
-   * Proposes a time anew; where that fails, the former proposal stands. True when the guest reads another time now
-   * than before: it must not be ordered for unseen.
+   * Proposes a time anew; where that fails, the former proposal stands until another try. True when the guest reads
+   * another time now than before: it must not be ordered for unseen.
    */
   async updateOrderTime(): Promise<boolean> {
     const seen = JSON.stringify(this.shownTime.time);
     const { date, time, isNearestTime, intervalPeriod } = this.dateTime;
     try {
       await this.propose({ date, time, isNearestTime, intervalPeriod, shouldGetRemoteData: true });
+      this.anotherTry.notNeeded();
     } catch (error) {
       console.error('The order time could not be updated', error);
+      this.anotherTry.afterFailure();
     }
     return JSON.stringify(this.shownTime.time) !== seen;
   }

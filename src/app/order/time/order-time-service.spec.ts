@@ -6,6 +6,7 @@ import { CLOCK } from '../../core/platform/clock';
 import type { DeliveryIntervals } from '../../core/records/cart';
 import type { ShopSettings } from '../../core/records/shop-settings';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderTimeService } from './order-time-service';
 
 const usual = { delivery_time_from: '10:00:00', delivery_time_till: '22:00:59' };
@@ -71,8 +72,30 @@ describe('OrderTimeService', () => {
     expect((await orderTime.updateOrderTime({}))?.date).toEqual(new Date('2024-03-08T12:07:20'));
   });
 
+  it.each(['time', 'interval'] as const)(
+    'is for now at a table, whatever the rules for other orders: %s',
+    async (type) => {
+      settings.setData({ ...rules, delivery_type: type });
+      settings.setFullDeliveryTime({});
+      TestBed.inject(OrderStateService).setDeskNumber(7);
+      const date = new Date('2024-03-04T12:07:20');
+      expect(await orderTime.updateOrderTime({ date: new Date('2024-03-05T18:00') })).toMatchObject({
+        date,
+        isNearestTime: true,
+        intervalPeriod: {},
+      });
+      expect(orderTime.isStillAhead(date)).toBe(true);
+    },
+  );
+
   describe('for the brand with intervals of the platform', () => {
     const intervals: DeliveryIntervals = { '2024-03-05': [{ id: 1, start: '10:30', end: '12:00' }] };
+    const ownInterval = {
+      id: 3,
+      start_period: '2020-01-01T16:00',
+      end_period: '2020-01-01T18:00',
+      is_active: true,
+    };
     const firstStart = new Date('2024-03-05T10:30');
 
     beforeEach(() => {
@@ -86,6 +109,22 @@ describe('OrderTimeService', () => {
       expect((await orderTime.updateOrderTime({ shouldGetRemoteData: true }))?.date).toEqual(firstStart);
       expect((await orderTime.updateOrderTime({}))?.date).toEqual(firstStart);
       expect(api.deliveryInterval).toHaveBeenCalledTimes(1);
+    });
+
+    it('offers none until they have come, and a time of day where the shop takes orders by time', async () => {
+      settings.setData({
+        ...rules,
+        delivery_type: 'interval',
+        interval_periods: JSON.stringify([ownInterval]),
+      });
+      api.deliveryInterval.mockRejectedValue({ error_description: 'Нет связи' });
+      await expect(orderTime.updateOrderTime({ shouldGetRemoteData: true })).rejects.toBeTruthy();
+      expect(await orderTime.updateOrderTime({})).toMatchObject({ date: null, intervalPeriods: [] });
+
+      settings.setData(rules);
+      const wish = new Date('2024-03-04T15:30');
+      const proposal = await orderTime.updateOrderTime({ date: wish, time: wish, shouldGetRemoteData: true });
+      expect(proposal).toMatchObject({ date: wish, intervalPeriod: {} });
     });
 
     it('drops an update that a newer one has overtaken', async () => {

@@ -5,6 +5,7 @@ import { CLOCK } from '../../core/platform/clock';
 import type { DeliveryIntervals } from '../../core/records/cart';
 import { NewestWins, SingleFlight } from '../../core/requests/guards';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
 import { minuteOf } from './engine/calendar';
 import { type OrderTimeRules, rulesFromSettings } from './engine/order-time-rules';
 import { canStand, proposeOrderTime } from './engine/propose-order-time';
@@ -21,6 +22,7 @@ export class OrderTimeService {
   private readonly settings = inject(ShopSettingsStore);
   private readonly org = inject(OrgService);
   private readonly api = inject(ApiService);
+  private readonly table = inject(OrderStateService);
 
   private readonly updates = new NewestWins();
   private readonly intervalsLoad = new SingleFlight<void>();
@@ -32,16 +34,19 @@ export class OrderTimeService {
    * Rejects when the platform doesn't tell its intervals.
    */
   async updateOrderTime(request: OrderTimeRequest): Promise<OrderTimeResult | null> {
-    if (!this.settings.hasDeliveryTime) return null;
     const isNewest = this.updates.start();
-    if (this.org.rules.platformNamesIntervals && request.shouldGetRemoteData) {
+    if (this.table.getIsMobileOrderActive()) return forNow(this.clock());
+    if (!this.settings.hasDeliveryTime) return null;
+    if (this.areIntervalsOfPlatform && request.shouldGetRemoteData) {
       await this.intervalsLoad.run(() => this.loadPlatformIntervals());
     }
     const week = this.settings.fullDeliveryTime;
     if (!week || !isNewest()) return null;
 
     this.isDelivery = !!request.isDelivery;
-    return proposeOrderTime(request, this.rules(week), this.platformIntervals);
+    // Until the platform has named them there are none: those in the shop's settings are not its own.
+    const platformIntervals = this.areIntervalsOfPlatform ? (this.platformIntervals ?? {}) : undefined;
+    return proposeOrderTime(request, this.rules(week), platformIntervals);
   }
 
   /** Whether a date can stand as the guest's choice. */
@@ -51,6 +56,7 @@ export class OrderTimeService {
 
   /** Whether a date that was proposed a while ago can still be had. */
   isStillAhead(date: Date): boolean {
+    if (this.table.getIsMobileOrderActive()) return true;
     const rules = this.rules();
     return rules.isInterval ? date >= rules.now : canStand(date, rules);
   }
@@ -60,6 +66,10 @@ export class OrderTimeService {
     const rules = this.rules();
     const nearest = rules.isInterval ? undefined : nearestTime(rules);
     return !!nearest && minuteOf(nearest) === minuteOf(date);
+  }
+
+  private get areIntervalsOfPlatform(): boolean {
+    return this.org.rules.platformNamesIntervals && this.settings.delivery_type === 'interval';
   }
 
   private async loadPlatformIntervals() {
@@ -77,4 +87,19 @@ export class OrderTimeService {
       intervalDays: this.settings.interval_settings.interval_days,
     };
   }
+}
+
+/** Dishes for a table come when they are ready, whatever rules there are for orders from elsewhere. */
+function forNow(now: Date): OrderTimeResult {
+  return {
+    date: now,
+    time: now,
+    minDate: null,
+    maxDate: null,
+    hoursOptions: '',
+    minutesOptions: '',
+    isNearestTime: true,
+    intervalPeriod: {},
+    intervalPeriods: [],
+  };
 }

@@ -12,7 +12,7 @@ export function proposePlatformInterval(
   wished: Date | undefined,
   chosen: IntervalPeriod | undefined,
   intervals: DeliveryIntervals,
-  { now, isInterval }: OrderTimeRules,
+  { now }: OrderTimeRules,
 ): Proposal | undefined {
   const offered = Object.entries(intervals)
     .flatMap(([day, dayIntervals]) =>
@@ -38,7 +38,7 @@ export function proposePlatformInterval(
       ({ id, start_period }) => id === chosen?.id && start_period === chosen.start_period,
     ) ?? intervalPeriods.at(0);
   return {
-    date: isInterval ? startOf(intervalPeriod) : day,
+    date: startOf(intervalPeriod),
     minDate: first,
     maxDate: new Date(lastDay.start_period),
     intervalPeriod,
