@@ -46,6 +46,27 @@ test('a guest who opens the link again is still at the table', async ({ guest, p
   expect(platform.bodies('register-table')).toEqual([{ code_qr: 'table-3' }]);
 });
 
+test('a guest with a full cart is asked first, and only once', async ({ guest, platform, page }) => {
+  const tea = { id: 'tea', name: 'Чайник чая', price: 280 };
+  const features = { '': { feature: { feature_id: '' }, count: 1 } };
+  const products = { tea: { product: tea, features } };
+  await guest.hasStored({ cart: JSON.stringify({ products, params: {} }) });
+  const answer = (name: string) => page.locator('ion-modal').getByRole('button', { name }).tap();
+  await guest.opensTheApp(link);
+  await expect(page.getByText('Вы садитесь за столик')).toBeVisible();
+  await answer('Не сейчас');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.reload();
+  await guest.seesTheMainPage();
+  await bottomMenu(page).getByRole('button', { name: 'Корзина' }).tap();
+  await expect(page.locator('app-shop-cart')).toContainText('Чайник чая');
+  expect(platform.bodies('register-table')).toEqual([]);
+
+  await guest.opensTheApp(link);
+  await answer('Сесть за столик');
+  await expect(table(page)).toContainText('Стол 3');
+});
+
 test('a table that has been paid lets its guest go', async ({ guest, platform, page }) => {
   await guest.opensTheApp(link);
   await expect(table(page)).toContainText('Стол 3');

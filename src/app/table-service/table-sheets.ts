@@ -20,6 +20,7 @@ export const tableSheets = {
   RegDeskExitImpossible: tablePopUp,
   RegDeskExitSubmit: tablePopUp,
   RegDeskPreorder: tablePopUp,
+  RegDeskSitDown: tablePopUp,
   RegDeskSubmitCart: tablePopUp,
   RegDeskTimeError: tablePopUp,
   RegDeskTimeWarning: tablePopUp,

@@ -74,6 +74,7 @@ export interface SheetTable {
   RegDeskExitImpossible: Sheet<NoInputs, true>;
   RegDeskExitSubmit: Sheet<NoInputs, boolean>;
   RegDeskPreorder: Sheet<NoInputs, true>;
+  RegDeskSitDown: Sheet<NoInputs, boolean>;
   RegDeskSubmitCart: Sheet<NoInputs, boolean>;
   RegDeskTimeError: Sheet<NoInputs, true>;
   /** Until when the kitchen takes orders: "21:00". */

@@ -4,13 +4,14 @@ import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';
+import { TabStore } from '../../core/platform/tab-store';
 import { ForgetService } from '../../core/storage/forget-service';
 import { provideAppStores } from '../../../testing/app-stores';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopCartService } from '../cart/shop-cart-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
-import { MobileOrderService } from './mobile-order-service';
+import { MobileOrderService, tableParameter } from './mobile-order-service';
 import { OrderStateService } from './order-state-service';
 
 /** Every day from 10:00 to 22:00. */
@@ -109,18 +110,28 @@ describe('MobileOrderService', () => {
     expect(api.registerDesk).toHaveBeenCalledTimes(2);
   });
 
-  it('shows why a table can’t be had, and changes nothing', async () => {
-    api.registerDesk.mockRejectedValue({ success: false, error_description: 'Стол занят' });
-    await expect(service.registerDesk('table-7')).resolves.toBe(false);
-    expect(openModal).toHaveBeenCalledWith('RegDeskUnavailableDesk', { warningText: 'Стол занят' });
-    expect(state.getIsMobileOrderActive()).toBe(false);
-  });
+  it.each([
+    { reason: 'Стол занят', failure: { success: false }, isSettled: true },
+    { reason: 'Нет связи', failure: {}, isSettled: false },
+  ])(
+    'shows why a table can’t be had, and changes nothing: $reason',
+    async ({ reason, failure, isSettled }) => {
+      const tab = TestBed.inject(TabStore);
+      tab.set(tableParameter, 'table-7');
+      api.registerDesk.mockRejectedValue({ ...failure, error_description: reason });
+      await expect(service.registerDesk('table-7', true)).resolves.toBe(false);
+      expect(openModal).toHaveBeenCalledWith('RegDeskUnavailableDesk', { warningText: reason });
+      expect(state.getIsMobileOrderActive()).toBe(false);
+      // What isn't settled comes again with the next start of the page.
+      expect(tab.get(tableParameter)).toBe(isSettled ? null : 'table-7');
+    },
+  );
 
   const tea = { id: 'tea', name: 'Чай', price: 90 };
   const withTea = { products: { tea: { product: tea, features: {}, count: 1, sum: 90 } }, count: 1, sum: 90 };
 
   it.each([
-    { guest: 'with a full cart', asked: 'RegDeskClearCart', isAtTable: false },
+    { guest: 'with a full cart', asked: 'RegDeskSitDown', isAtTable: false },
     { guest: 'at another table', asked: 'RegDeskExitSubmit', isAtTable: true },
   ])('asks a guest $guest first', async ({ asked, isAtTable }) => {
     if (isAtTable) await service.registerDesk('table-7', true);

@@ -6,6 +6,7 @@ import { showDate } from '../../core/formatting/dates';
 import { NavService } from '../../core/navigation/nav-service';
 import { ValidateService } from '../../core/phone/validate-service';
 import { CLOCK } from '../../core/platform/clock';
+import { TabStore } from '../../core/platform/tab-store';
 import type { ApiError } from '../../core/records/common';
 import type { RegisterTableReply } from '../../core/records/tables';
 import { UnderWay } from '../../core/requests/under-way';
@@ -17,6 +18,9 @@ import { addMinutes } from '../time/engine/calendar';
 import { closingTime } from './closing-time';
 import { OrderStateService } from './order-state-service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout-service';
+
+/** The table's code in the address of its QR code. The tab keeps it under this name until the matter is settled. */
+export const tableParameter = 'qr-url-desk';
 
 /** So long before the venue closes the kitchen takes the last order from a table … */
 const lastOrderMinutes = 60;
@@ -39,31 +43,38 @@ export class MobileOrderService {
   private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
   private readonly shopCartService = inject(ShopCartService);
   private readonly shopSettingStore = inject(ShopSettingsStore);
+  private readonly tab = inject(TabStore);
   private readonly underWay = inject(UnderWay);
   private readonly validateService = inject(ValidateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
   /**
    * Takes what a table's QR code says, or the code that a link into the app carried. False when the guest has to try
-   * again.
+   * again. Once they have an answer, their own or the platform's, a reload of the page doesn't begin anew.
    */
   async registerDesk(code: string, isFromLink = false): Promise<boolean> {
     try {
-      const tableCode = isFromLink ? code : this.prepareUrl(code);
-      if (await this.isAtTable(tableCode)) {
-        if (!isFromLink) await this.nav.shop();
-        return true;
-      }
-      if (!(await this.agreesToBeginAnew())) return false;
-      const table = await this.underWay.until(this.apiService.registerDesk({ code_qr: tableCode }));
-      if (!table.table_id || !table.table_title) return false;
-      await this.seat(tableCode, table);
-      return true;
+      const isSeated = await this.sitDown(isFromLink ? code : this.prepareUrl(code), isFromLink);
+      this.tab.remove(tableParameter);
+      return isSeated;
     } catch (error) {
-      const warningText = (error as ApiError).error_description;
+      const { error_description: warningText, success } = error as ApiError;
+      if (success === false) this.tab.remove(tableParameter);
       await this.nav.openModal('RegDeskUnavailableDesk', { warningText });
       return false;
     }
+  }
+
+  private async sitDown(code: string, isFromLink: boolean): Promise<boolean> {
+    if (await this.isAtTable(code)) {
+      if (!isFromLink) await this.nav.shop();
+      return true;
+    }
+    if (!(await this.agreesToBeginAnew())) return false;
+    const table = await this.underWay.until(this.apiService.registerDesk({ code_qr: code }));
+    if (!table.table_id || !table.table_title) return false;
+    await this.seat(code, table);
+    return true;
   }
 
   /** Ask before the guest pays. After a "no" the app is on its main page already. */
@@ -103,7 +114,7 @@ export class MobileOrderService {
   private prepareUrl(text: string): string {
     if (!this.validateService.isUrl(text)) return text;
     const address = /^https?:/.test(text) ? text : `https://${text}`;
-    return new URL(address).searchParams.get('qr-url-desk') || text;
+    return new URL(address).searchParams.get(tableParameter) || text;
   }
 
   /** Whoever sits down leaves the former table, and begins with an empty cart. */
@@ -111,7 +122,7 @@ export class MobileOrderService {
     if (this.orderStateService.getIsMobileOrderActive()) {
       return (await this.nav.openModal('RegDeskExitSubmit')) === true;
     }
-    return !this.orderCart.count || (await this.nav.openModal('RegDeskClearCart')) === true;
+    return !this.orderCart.count || (await this.nav.openModal('RegDeskSitDown')) === true;
   }
 
   /** The platform has counted the guest in. If anything fails now, nobody has sat down. */

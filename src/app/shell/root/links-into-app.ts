@@ -1,4 +1,4 @@
-import { effect, inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { filter, firstValueFrom, map } from 'rxjs';
 import { App } from '../../core/platform/phone-features';
@@ -9,10 +9,8 @@ import { UrlParseService } from '../../core/platform/url-parse-service';
 import { VkIdService } from '../../core/session/vk-id-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { NavigationActionService } from '../../actions/navigation-action-service';
-import { OrderStateService } from '../../order/table/order-state-service';
+import { tableParameter } from '../../order/table/mobile-order-service';
 import { CityChoice } from '../cities/city-choice';
-
-const tableParameter = 'qr-url-desk';
 
 /**
  * Takes up links that lead into the app: the QR code of a table registers the guest there, any other link opens its
@@ -23,14 +21,12 @@ export class LinksIntoApp {
   private readonly actions = inject(NavigationActionService);
   private readonly address = inject(UrlParseService);
   private readonly city = inject(CityChoice);
-  private readonly injector = inject(Injector);
   private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly sheets = inject(ModalCtrlService);
   private readonly tab = inject(TabStore);
-  private readonly table = inject(OrderStateService);
   private readonly vkId = inject(VkIdService);
 
   start() {
@@ -61,14 +57,11 @@ export class LinksIntoApp {
   }
 
   private async registerFromPageAddress() {
+    // The address loses the table with the first navigation, but whoever closes the login by mistake reloads the page.
     const inPageAddress = this.address.getQueryParam(tableParameter);
     if (inPageAddress) this.tab.set(tableParameter, inPageAddress);
     await this.canFollow();
     const table = this.tab.get(tableParameter) ?? (await this.tableInRoute());
-    // The address loses the table with the first navigation, but whoever closes the login by mistake reloads the page.
-    effect(() => this.table.getQrUrlDesk() === table && this.tab.remove(tableParameter), {
-      injector: this.injector,
-    });
     // A guest who is just logging in through the social network registers at the table afterwards.
     if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => this.registerAtTable(table));
     else this.registerAtTable(table);

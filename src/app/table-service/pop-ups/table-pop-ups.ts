@@ -35,6 +35,12 @@ export const tablePopUps: Partial<Record<ModalId, PopUp>> = {
     no: 'global.noLabel',
   },
   RegDeskPreorder: { picture: 'precheck', text: 'waiter.modal.preorder.text', yes: ok },
+  RegDeskSitDown: {
+    picture: 'shop-cart',
+    text: 'waiter.modal.sitDown.text',
+    yes: 'waiter.modal.sitDown.yesLabel',
+    no: 'waiter.modal.sitDown.noLabel',
+  },
   RegDeskSubmitCart: {
     picture: 'shop-cart',
     text: 'waiter.modal.confirmOrder.text',
