@@ -109,6 +109,30 @@ test('the whole menu in one list follows the names of its categories, and they f
   await expect(marked).toHaveText('Супы');
 });
 
+test('another café brings its menu once, when the guest is back in it', async ({ guest, platform, page }) => {
+  await guest.visits('menu-in-one');
+  await guest.isLoggedIn();
+  const cart = { products: {}, params: { orderType: { code: 20, name: 'Самовывоз' } } };
+  await guest.hasStored({ cart: JSON.stringify(cart) });
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+  const ofCafe = (id: number) =>
+    (platform.bodies('shop-product-list-page') as { physical_sale_point_id: number }[]).filter(
+      ({ physical_sale_point_id }) => physical_sale_point_id === id,
+    );
+  await guest.opensTheApp('/#/shop/category-list');
+  await expect(tile(page, 'Сырники')).toBeVisible();
+
+  const params = page.locator('ion-modal', { hasText: 'Оформление заказа' });
+  await page.getByRole('button', { name: /Самовывоз.*Чистых прудах/ }).tap();
+  await params.getByRole('button', { name: /Чистых прудах/ }).tap();
+  await page.getByRole('button', { name: /Сокольниках/ }).tap();
+  await expect(params.getByRole('button', { name: /Сокольниках/ })).toBeVisible();
+  expect(ofCafe(9)).toEqual([]);
+  await params.getByRole('button', { name: 'Продолжить' }).tap();
+  await expect(params).toHaveCount(0);
+  await expect.poll(() => ofCafe(9).length).toBe(ofCafe(5).length);
+});
+
 test('of six hundred dishes only those near the screen are there', async ({ guest, page }) => {
   await guest.visits('menu-in-one', 'long-menu');
   await guest.opensTheApp('/#/shop/category-list?isScrollToCategory=true&categoryId=desserts');

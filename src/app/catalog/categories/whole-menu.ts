@@ -1,12 +1,19 @@
-import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import type { Id } from '../../core/records/common';
 import type { ProductRow } from '../../core/records/pages';
 import { NewestWins } from '../../core/requests/guards';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { OrderService } from '../../order/flow/order-service';
 import { ShowcaseService } from '../../order/params/showcase-service';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { productRows } from '../products/product-rows';
+
+interface Question {
+  ids: Id[];
+  order: object;
+  time: boolean;
+}
 
 /**
  * The products of all categories, for the list that shows them together. The platform is asked for every category at
@@ -15,6 +22,7 @@ import { productRows } from '../products/product-rows';
 @Injectable()
 export class WholeMenu {
   private readonly api = inject(ApiService);
+  private readonly sheets = inject(ModalCtrlService);
   private readonly showcase = inject(ShowcaseService);
   private readonly orders = inject(OrderService);
   private readonly orderTime = inject(OrderDateTimeStateService);
@@ -28,7 +36,7 @@ export class WholeMenu {
   readonly isLoading = signal(true);
   readonly isIncomplete = computed(() => this.missing().size > 0);
 
-  private readonly question = computed(
+  private readonly wish = computed<Question>(
     () => ({
       ids: this.categoryIds(),
       order: { ...this.orders.getOrderParams(), product_showcase_id: this.showcase.menuShowCaseId },
@@ -36,6 +44,13 @@ export class WholeMenu {
     }),
     { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
   );
+
+  /** On a sheet the guest may change the place, and then the time: the menu follows once, when they are back. */
+  private readonly question = linkedSignal<{ wish: Question; isCovered: boolean }, Question>({
+    source: () => ({ wish: this.wish(), isCovered: this.sheets.getIsOpenStatus() }),
+    computation: ({ wish, isCovered }, before) =>
+      isCovered && before?.value.ids.length ? before.value : wish,
+  });
 
   constructor() {
     effect(() => {

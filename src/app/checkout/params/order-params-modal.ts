@@ -111,8 +111,9 @@ export class OrderParamsModal implements OnInit {
       void this.alert.alert('', this.texts.getVariable('modal.orderParams.alert.tableNumber'));
       return;
     }
-    await this.sheet.close(true);
+    // The menu below looks for news once this sheet is gone.
     this.dateTime.setChangedFlag(!this.dateTime.changedFlag);
+    await this.sheet.close(true);
     void this.cart.remoteCalcCart();
   }
 }

@@ -73,8 +73,8 @@ export class OrderTimeModal {
   }
 
   protected async onNextClick() {
-    await this.sheet.close();
     this.orderTime.setChangedFlag(!this.orderTime.changedFlag);
+    await this.sheet.close();
     void this.cart.remoteCalcCart();
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector, runInInjectionContext, signal, Type } from '@angular/core';
+import { inject, Injectable, Injector, runInInjectionContext, signal, Type, untracked } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { MissingCode } from '../dialogs/missing-code';
 import { UnderWay } from '../requests/under-way';
@@ -42,7 +42,7 @@ export class ModalCtrlService {
   private readonly missingCode = inject(MissingCode);
   private readonly underWay = inject(UnderWay);
   /** The oldest first. A sheet stands here from the moment it was asked for, so that a second tap opens no second one. */
-  private openSheets: OpenSheet[] = [];
+  private readonly openSheets = signal<OpenSheet[]>([]);
   private readonly isCanDismissValue = signal(true);
 
   async openModal<Id extends ModalId>(
@@ -51,10 +51,11 @@ export class ModalCtrlService {
     options: SheetOptions = {},
   ): Promise<SheetResult<Id>> {
     const screen = this.screens[id];
-    if (!screen || this.getOpenModals().includes(id)) return undefined;
+    const isOpen = untracked(this.openSheets).some((sheet) => sheet.id === id);
+    if (!screen || isOpen) return undefined;
 
     const sheet = new OpenSheet(id);
-    this.openSheets.push(sheet);
+    this.openSheets.update((sheets) => [...sheets, sheet]);
     try {
       const component = await this.loadScreen(screen);
       if (!component || !this.isOpen(sheet)) return undefined;
@@ -64,7 +65,7 @@ export class ModalCtrlService {
       })) as SheetResult<Id>;
     } finally {
       sheet.isClosed = true;
-      this.openSheets = this.openSheets.filter((other) => other !== sheet);
+      this.openSheets.update((sheets) => sheets.filter((other) => other !== sheet));
     }
   }
 
@@ -73,7 +74,7 @@ export class ModalCtrlService {
    * sheet is on top: a date field, for example, opens a wheel of the kit's own above it.
    */
   async closeModal(value?: unknown): Promise<boolean> {
-    const sheet = this.openSheets.at(-1);
+    const sheet = untracked(this.openSheets).at(-1);
     if (!sheet || sheet.element !== (await (await this.overlays.sheets()).getTop())) return false;
     await sheet.close(value);
     return true;
@@ -81,18 +82,18 @@ export class ModalCtrlService {
 
   /** Takes all sheets away at once, those too that may not be closed. Their openers receive nothing. */
   async removeAllModals(): Promise<void> {
-    const sheets = this.openSheets.reverse();
-    this.openSheets = [];
+    const sheets = untracked(this.openSheets).toReversed();
+    this.openSheets.set([]);
     for (const sheet of sheets) await sheet.remove();
   }
 
   getIsOpenStatus(): boolean {
-    return this.openSheets.length > 0;
+    return this.openSheets().length > 0;
   }
 
   /** The ids of the open sheets, the oldest first. */
   getOpenModals(): ModalId[] {
-    return this.openSheets.map((sheet) => sheet.id);
+    return this.openSheets().map((sheet) => sheet.id);
   }
 
   /** The switch that payment and login screens turn off while they must stay open. */
@@ -105,7 +106,7 @@ export class ModalCtrlService {
   }
 
   private isOpen(sheet: OpenSheet): boolean {
-    return this.openSheets.includes(sheet);
+    return untracked(this.openSheets).includes(sheet);
   }
 
   private async loadScreen(screen: SheetScreen): Promise<Type<unknown> | undefined> {
