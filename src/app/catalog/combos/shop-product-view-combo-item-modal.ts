@@ -22,6 +22,8 @@ import { ShopProductKitItemComponent } from '../kits/shop-product-kit-item-compo
               [class.chosen-product]="item.id === chosenId()"
               [view]="view"
               [product]="item"
+              [part]="item.id === chosenId() ? part() : undefined"
+              [longestDescription]="view === 'vertical' ? 25 : 35"
               [selected]="item.id === chosenId()"
               [buttonLabel]="
                 (item.id === chosenId() ? 'global.selectLabelVar1' : 'global.selectLabel') | var_text
@@ -57,7 +59,7 @@ export class ShopProductViewComboItemModal {
   /** What was chosen before. It stays in force when the guest leaves without confirming. */
   readonly chosen = input<KitPart>();
 
-  private readonly part = linkedSignal(() => this.chosen());
+  protected readonly part = linkedSignal(() => this.chosen());
   protected readonly chosenId = computed(() => this.part()?.id);
   /** Laid out as the menu is. */
   protected readonly view = computed(() => {

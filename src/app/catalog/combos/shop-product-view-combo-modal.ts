@@ -30,6 +30,8 @@ import { ShopProductKitItemComponent } from '../kits/shop-product-kit-item-compo
           @if (part.item) {
             <app-shop-product-kit-item
               [product]="part.item"
+              [part]="chosenKit().groups[part.group.id]"
+              [longestDescription]="30"
               [buttonLabel]="'global.changeLabel' | var_text"
               (buttonClick)="addItem(part.group)"
             />
@@ -98,7 +100,7 @@ export class ShopProductViewComboModal {
   readonly product = input.required<ShopProduct>();
 
   /** Begins with what lies in the cart, and belongs to this sheet alone until the button is pressed. */
-  private readonly chosenKit = linkedSignal(() => {
+  protected readonly chosenKit = linkedSignal(() => {
     const product = this.product();
     return stillOffered(
       product,

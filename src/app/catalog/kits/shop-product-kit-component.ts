@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model } fr
 import { NavService } from '../../core/navigation/nav-service';
 import type { KitChoice, KitGroup, ShopProduct } from '../../core/records/catalog';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { chosenItem, withItem } from '../../order/products/chosen-kit';
 import { ShopProductKitItemComponent } from './shop-product-kit-item-component';
 
@@ -13,6 +14,7 @@ import { ShopProductKitItemComponent } from './shop-product-kit-item-component';
     @for (group of groups(); track group.id) {
       <app-shop-product-kit-item
         [product]="itemOf(group)"
+        [part]="chosen().groups[group.id]"
         [buttonLabel]="'global.changeLabel' | var_text"
         (buttonClick)="onProductChange(group)"
       />
@@ -28,6 +30,7 @@ import { ShopProductKitItemComponent } from './shop-product-kit-item-component';
 })
 export class ShopProductKitComponent {
   private readonly nav = inject(NavService);
+  private readonly texts = inject(VariablesStateService);
 
   readonly product = input.required<ShopProduct>();
   readonly chosen = model.required<KitChoice>();
@@ -44,6 +47,7 @@ export class ShopProductKitComponent {
 
   protected async onProductChange(group: KitGroup) {
     const answer = await this.nav.openModal('ShopProductKitSelectModalComponent', {
+      heading: group.name || this.texts.getVariable('global.selectLabel'),
       products: group.items,
       selectedProduct: this.itemOf(group),
       required: group.required,

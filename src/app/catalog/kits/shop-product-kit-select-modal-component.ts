@@ -10,7 +10,7 @@ import { ShopProductKitItemComponent } from './shop-product-kit-item-component';
   selector: 'app-shop-product-kit-select-modal',
   imports: [SheetFrame, ShopProductKitItemComponent],
   template: `
-    <app-sheet-frame heading="">
+    <app-sheet-frame [heading]="heading()">
       <div class="dishes">
         @for (product of products(); track product.id) {
           <app-shop-product-kit-item
@@ -37,6 +37,7 @@ export class ShopProductKitSelectModalComponent {
   private readonly sheet = inject<SheetHandle<'ShopProductKitSelectModalComponent'>>(SheetHandle);
   private readonly texts = inject(VariablesStateService);
 
+  readonly heading = input.required<string>();
   readonly products = input.required<ShopProduct[]>();
   readonly selectedProduct = input<ShopProduct>();
   /** A part that isn't needed can be left empty again. */

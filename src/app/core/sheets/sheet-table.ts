@@ -99,7 +99,7 @@ export interface SheetTable {
   ShopPaymentTypeModal: Sheet<NoInputs, true>;
   /** Closes with another dish, or with null for none. */
   ShopProductKitSelectModalComponent: Sheet<
-    { products: ShopProduct[]; selectedProduct?: ShopProduct; required?: boolean },
+    { heading: string; products: ShopProduct[]; selectedProduct?: ShopProduct; required?: boolean },
     { product: ShopProduct | null }
   >;
   ShopProductViewComboItemModal: Sheet<{ group: KitGroup; chosen?: KitPart }, KitPart>;

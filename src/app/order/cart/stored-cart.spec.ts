@@ -24,7 +24,7 @@ describe('a stored cart', () => {
   ])('is empty when it reads %s', (text) => expect(readStoredCart(text)).toEqual({ products: {} }));
 
   it('of an older version is read in the form of today', () => {
-    const sauce = { id: 'mayo', name: 'Майонез', price: '30', defaultAmount: 1, maxAmount: 2 };
+    const sauce = { id: 'mayo', name: 'Майонез', price: '0', defaultAmount: 1, maxAmount: 2 };
     const soup = { id: 'soup', name: 'Суп', price: 0, modifiers: { groups: {}, single: { mayo: sauce } } };
     const lunch = { ...cart.products['tea'], kit: { first: soup, second: { id: 'cake' }, third: null } };
     const odd = { product: { ...tea, price: '90', modifiers: 5 }, kit: [] };

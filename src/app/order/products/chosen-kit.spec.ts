@@ -1,5 +1,5 @@
 import type { KitChoice, ShopProduct } from '../../core/records/catalog';
-import { firstKit, kitForRequest, kitTotal, stillOffered, withItem } from './chosen-kit';
+import { firstKit, kitForRequest, kitTotal, paidExtras, stillOffered, withItem } from './chosen-kit';
 
 const tea: ShopProduct = { id: 'tea', name: 'Чай', price: 90 };
 const burger: ShopProduct = {
@@ -74,6 +74,38 @@ describe('a chosen kit', () => {
     };
     expect(firstKit({ ...lunch, kit: { groups: [main] } }, undefined)).toEqual(proposed);
     expect(withItem({ groups: { main: { id: 'tea', modifiers: [] } } }, main, steak)).toEqual(proposed);
+  });
+
+  it('costs unasked only what its dishes can’t do without, and says so', () => {
+    const sauces = [
+      { id: 'truffle', name: 'Трюфель', price: 90, maxAmount: 1 },
+      { id: 'ketchup', name: 'Кетчуп', price: 20.5, maxAmount: 1 },
+      { id: 'mustard', name: 'Горчица', price: 30, maxAmount: 1 },
+    ];
+    const limits = { minAmount: 2, maxAmount: 3, childRestrictions: true };
+    const fries: ShopProduct = {
+      id: 'fries',
+      name: 'Картофель',
+      price: 200,
+      modifiers: {
+        single: [
+          { id: 'cheese', name: 'Сыр', price: 49, maxAmount: 1, defaultAmount: 1 },
+          { id: 'salt', name: 'Соль', maxAmount: 1, defaultAmount: 1 },
+        ],
+        groups: [{ id: 'sauces', name: 'Соусы', ...limits, modifiers: sauces }],
+      },
+    };
+    const kit = { ...lunch, kit: { groups: [{ id: 'side', required: true, items: [fries] }] } };
+    const unasked = firstKit(kit, undefined);
+    expect(unasked.groups['side'].modifiers).toEqual({
+      single: { cheese: 0, salt: 1 },
+      groups: { sauces: { truffle: 0, ketchup: 1, mustard: 1 } },
+    });
+    expect(paidExtras(fries, unasked.groups['side'])).toEqual([
+      { name: 'Кетчуп', price: 20 },
+      { name: 'Горчица', price: 30 },
+    ]);
+    expect(kitTotal(kit, unasked)).toBe(550);
   });
 
   it('starts anew where its dish is gone', () => {

@@ -1,3 +1,4 @@
+import { amountOf } from '../../core/formatting/hundredths';
 import type {
   KitChoice,
   KitGroup,
@@ -6,8 +7,8 @@ import type {
   ModifiersValue,
   ShopProduct,
 } from '../../core/records/catalog';
-import { flattened, modifiersFromReply, modifiersPrice } from './chosen-modifiers';
-import { firstValue, prepareModifiers } from './modifier-rules';
+import { chosenAmong, flattened, modifiersFromReply } from './chosen-modifiers';
+import { prepareModifiers, unaskedValue } from './modifier-rules';
 
 type Kit = Pick<ShopProduct, 'kit'>;
 
@@ -59,22 +60,33 @@ export const hasModifiers = ({ modifiers }: ShopProduct) => !!modifiers?.groups 
 
 export const withoutModifiers = ({ id }: ShopProduct): KitPart => ({ id, modifiers: [] });
 
-/** With what the café suggests, where nobody asks what is added to the dish: the kitchen may need to know. */
+/** Nobody asks what is added to the dish, but the kitchen may need to know. */
 function asProposed(item: ShopProduct): KitPart {
   if (!hasModifiers(item)) return withoutModifiers(item);
-  return { id: item.id, modifiers: firstValue(prepareModifiers(item.modifiers)) };
+  return { id: item.id, modifiers: unaskedValue(prepareModifiers(item.modifiers)) };
 }
 
-/** For one kit. What its dishes cost extra counts in whole roubles for each modifier. */
+export interface PaidExtra {
+  name: string;
+  price: number;
+}
+
+/** What makes a dish dearer inside a kit. There it counts in whole roubles for each modifier. */
+export function paidExtras(item: ShopProduct | undefined, part: KitPart | undefined): PaidExtra[] {
+  return chosenAmong(item?.modifiers, modifiersOfPart(part))
+    .map(({ name = '', price, amount }) => ({
+      name: amount > 1 ? `${name} × ${amount}` : name,
+      price: Math.trunc(amountOf(price)) * amount,
+    }))
+    .filter(({ price }) => price > 0);
+}
+
+/** For one kit. */
 export function kitTotal({ kit, price }: ShopProduct, chosen: KitChoice): number {
-  const extras = (kit?.groups ?? []).map((group) =>
-    modifiersPrice(
-      modifiersOfPart(chosen.groups[group.id]),
-      chosenItem(group, chosen)?.modifiers,
-      Math.trunc,
-    ),
+  const extras = (kit?.groups ?? []).flatMap((group) =>
+    paidExtras(chosenItem(group, chosen), chosen.groups[group.id]),
   );
-  return extras.reduce((sum, extra) => sum + extra, price);
+  return extras.reduce((sum, extra) => sum + extra.price, price);
 }
 
 /**

@@ -15,17 +15,24 @@ type OfferedGroup = Pick<ModifierGroup, 'id' | 'modifiers'>;
 export function modifiersPrice(
   chosen: ModifiersValue | ModifierAmounts | null | undefined,
   offered: ProductModifiers | undefined,
-  roundEach = (price: number) => price,
 ): number {
-  const priceOf = (modifiers: Modifier[], amounts: Amounts | undefined) =>
-    modifiers.reduce(
-      (sum, { id, price }) => sum + roundEach(amountOf(price)) * Math.max(0, amountOf(amounts?.[id])),
-      0,
-    );
-  const { groups = [] } = offered ?? {};
+  const prices = chosenAmong(offered, chosen).map(({ price, amount }) => amountOf(price) * amount);
+  return rounded(prices.reduce((sum, price) => sum + price, 0));
+}
+
+/** What the guest gets of all that a product offers. */
+export function chosenAmong(
+  offered: ProductModifiers | undefined,
+  chosen: ModifiersValue | ModifierAmounts | null | undefined,
+): (Modifier & { amount: number })[] {
+  const { single = [], groups = [] } = offered ?? {};
   const amounts = amountsByGroup(groups, chosen);
-  const ofGroups = groups.map(({ id, modifiers }) => priceOf(modifiers, amounts[id]));
-  return rounded(priceOf(offered?.single ?? [], chosen?.single) + ofGroups.reduce((a, b) => a + b, 0));
+  const withAmounts = (modifiers: Modifier[], amounts: Amounts | undefined) =>
+    modifiers.map((modifier) => ({ ...modifier, amount: amountOf(amounts?.[modifier.id]) }));
+  return [
+    ...withAmounts(single, chosen?.single),
+    ...groups.flatMap(({ id, modifiers }) => withAmounts(modifiers, amounts[id])),
+  ].filter(({ amount }) => amount > 0);
 }
 
 /**

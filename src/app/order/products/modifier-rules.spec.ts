@@ -96,7 +96,7 @@ describe('a group of modifiers', () => {
 
   it.each<[sum: number, range: [least: number, most: number], missing: number]>([
     [0, [0, 99], 1],
-    [1, [1, 99], 0],
+    [1, [0, 99], 0],
     [2, [0, 2], 0],
   ])('of one to two, with %d chosen', (sum, [least, most], missing) => {
     const prepared = inGroup(groupOf({ minAmount: 1, maxAmount: 2 }, one, one));
@@ -106,18 +106,22 @@ describe('a group of modifiers', () => {
     expect(isComplete(prepared, value)).toBe(!missing);
   });
 
-  it.each<[name: string, amounts: Record<string, number>, free: string]>([
-    ['nothing', { a: 0, b: 0, c: 0 }, 'abc'],
-    ['the least', { a: 1, b: 0, c: 0 }, 'bc'],
-    ['the most', { a: 1, b: 1, c: 0 }, 'ab'],
-  ])('whose modifiers are ticked lets the guest change some when %s is chosen', (_name, amounts, free) => {
-    const limits = { minAmount: 1, maxAmount: 2, childRestrictions: true };
-    const [group] = inGroup(groupOf(limits, one, one, one)).groups;
-    const controls = groupControls(group, chosen(amounts));
-    expect(controls.map(({ type }) => type)).toEqual(['checkbox', 'checkbox', 'checkbox']);
-    const isFree = ({ least, most }: ModifierControl) => least < most;
-    expect(controls.filter(isFree).map(({ id }) => id)).toEqual([...free]);
-  });
+  it.each<[name: string, minAmount: number, amounts: Record<string, number>, free: string]>([
+    ['nothing', 1, { a: 0, b: 0, c: 0 }, 'abc'],
+    ['the least', 1, { a: 1, b: 0, c: 0 }, 'abc'],
+    ['the most', 1, { a: 1, b: 1, c: 0 }, 'ab'],
+    ['exactly what is needed', 2, { a: 1, b: 1, c: 0 }, 'ab'],
+  ])(
+    'whose modifiers are ticked lets the guest change their mind about %s',
+    (_, minAmount, amounts, free) => {
+      const limits = { minAmount, maxAmount: 2, childRestrictions: true };
+      const [group] = inGroup(groupOf(limits, one, one, one)).groups;
+      const controls = groupControls(group, chosen(amounts));
+      expect(controls.map(({ type }) => type)).toEqual(['checkbox', 'checkbox', 'checkbox']);
+      const isFree = ({ least, most }: ModifierControl) => least < most;
+      expect(controls.filter(isFree).map(({ id }) => id)).toEqual([...free]);
+    },
+  );
 
   it.each([
     ['without modifiers', groupOf({ minAmount: 1, maxAmount: 3 }), {}],

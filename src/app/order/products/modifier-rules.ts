@@ -1,4 +1,4 @@
-import { rounded } from '../../core/formatting/hundredths';
+import { amountOf, rounded } from '../../core/formatting/hundredths';
 import type {
   Modifier,
   ModifierAmounts,
@@ -78,6 +78,16 @@ export function firstValue(
   };
 }
 
+/**
+ * What is added where nobody asks: of the suggestions those that cost nothing, and where the kitchen needs a choice, the
+ * cheapest.
+ */
+export function unaskedValue({ single, groups }: PreparedModifiers): ModifiersValue {
+  const cheapestFirst = groups.map((group) => ({ ...group, modifiers: withoutPaidSuggestions(group) }));
+  const value = firstValue({ single: single.map(withoutPaidSuggestion), groups: cheapestFirst });
+  return cheapestFirst.reduce(filledUp, value);
+}
+
 /** The same choice with another amount of one modifier. Of a "radio" group the others are given up. */
 export function withAmount(
   value: ModifiersValue,
@@ -95,9 +105,7 @@ export function singleControls({ single }: PreparedModifiers, value: ModifiersVa
 }
 
 export function groupControls(group: PreparedModifierGroup, value: ModifiersValue): ModifierControl[] {
-  const sum = sumOf(group, value);
-  const isLeast = group.minAmount >= sum;
-  const isMost = group.maxAmount <= sum;
+  const isMost = group.maxAmount <= sumOf(group, value);
   return group.modifiers.map((modifier) => {
     const amount = value.groups?.[group.id]?.[modifier.id] ?? 0;
     if (group.type === 'radio') {
@@ -105,8 +113,9 @@ export function groupControls(group: PreparedModifierGroup, value: ModifiersValu
       return controlOf(modifier, 'radio', amount, range);
     }
     const { minAmount, maxAmount } = group.childRestriction ? modifier : anyAmount;
+    // Fewer than the group needs are fine until the dish is ordered: whoever changes their mind gives one up first.
     return controlOf(modifier, group.childRestriction ? modifier.type : 'incrementer', amount, {
-      minAmount: isLeast ? amount : minAmount,
+      minAmount,
       maxAmount: isMost ? amount : maxAmount,
     });
   });
@@ -185,6 +194,25 @@ function onlyOne(group: PreparedModifierGroup, amounts: Record<string, number>):
   const needed = group.minAmount === 1 ? group.modifiers[0] : undefined;
   const chosen = group.modifiers.find(({ id }) => amounts[id] > 0) ?? needed;
   return { ...allZero(group), ...(chosen && { [chosen.id]: 1 }) };
+}
+
+function withoutPaidSuggestion(modifier: PreparedModifier): PreparedModifier {
+  return amountOf(modifier.price) > 0 ? { ...modifier, defaultAmount: modifier.minAmount } : modifier;
+}
+
+function withoutPaidSuggestions({ modifiers }: PreparedModifierGroup): PreparedModifier[] {
+  return modifiers
+    .map(withoutPaidSuggestion)
+    .sort((one, other) => amountOf(one.price) - amountOf(other.price));
+}
+
+function filledUp(value: ModifiersValue, group: PreparedModifierGroup): ModifiersValue {
+  return group.modifiers.reduce((value, modifier) => {
+    const amount = value.groups?.[group.id]?.[modifier.id] ?? 0;
+    const { maxAmount } = group.childRestriction ? modifier : anyAmount;
+    const more = Math.min(missingIn(group, value), maxAmount - amount);
+    return more > 0 ? withAmount(value, modifier.id, amount + more, group) : value;
+  }, value);
 }
 
 const allZero = ({ modifiers }: PreparedModifierGroup) =>
