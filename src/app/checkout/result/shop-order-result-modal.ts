@@ -75,7 +75,8 @@ export class ShopOrderResultModal {
     if (isForDay && this.kind() === 'takeaway') return '';
     const day = showDate(shipping_date ?? interval_period?.start_period, 'dd.MM.yyyy');
     if (isForDay) return day;
-    if (!interval_period || !this.isKnown()) return showDate(shipping_date, 'dd.MM.yyyy HH:mm');
+    // For an order without an interval the platform may send an empty one.
+    if (!interval_period?.start_period || !this.isKnown()) return showDate(shipping_date, 'dd.MM.yyyy HH:mm');
     const [from, till] = [interval_period.start_period, interval_period.end_period].map((end) =>
       showDate(end, 'HH:mm'),
     );

@@ -13,10 +13,11 @@ export class DeliveryAddressService {
   prettyPrint(address: DeliveryAddress | null | undefined): string {
     if (!address) return '';
     const { city, street, house, building, bld, str, apartment } = this.asShown(address);
-    const streetAndHouse = joined(' ', [street, house, building && `${this.text('building')} ${building}`]);
+    const houseAndBuilding = joined(' ', [house, building && `${this.text('building')} ${building}`]);
     const parts = [bld && `${this.text('buildingShort')}${bld}`, str && `${this.text('streetShort')}${str}`];
+    const premises = joined('', [houseAndBuilding, ...parts]);
     const flat = apartment && `${this.text('apartmentShort')} ${apartment}`;
-    return joined(', ', [city, joined('', [streetAndHouse, ...parts]), flat]);
+    return joined(', ', [city, joined(' ', [street, premises]), flat]);
   }
 
   /** Where orders go to auditoriums, every address has the same house, which says nothing to the guest. */

@@ -50,6 +50,7 @@ describe('DeliveryAddressesStore', () => {
       'Тула, Ленина 5<buildingShort>2<streetShort>1, <apartmentShort> 10',
     ],
     [{ id: 1, city: 'Тула', building: '3' }, 'Тула, <building> 3'],
+    [{ id: 1, city: 'Тула', street: 'Ленина', str: '1' }, 'Тула, Ленина <streetShort>1'],
   ])('writes %j as "%s"', async (address, title) => {
     const answer = nextRequest();
     store.load();
