@@ -75,6 +75,7 @@ export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): 
       '10': paymentTypes,
       '20': paymentTypes,
       '30': paymentTypes,
+      '40': paymentTypes,
       '50': paymentTypes,
     },
     is_individual_delivery_payment: scenarios.has('payment-groups'),

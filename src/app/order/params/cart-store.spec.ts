@@ -162,12 +162,15 @@ describe('CartStore', () => {
 
     it('are those of the shop', () => {
       settings.setData({
-        payment_types: { 300: 'x', 100: 'x', 200: '' },
+        payment_types: { 300: 'Картой', 100: 'x', 200: '' },
         order_and_payment_types_tree: tree,
       });
       expect(paymentTypes.correctPaymentTypes).toEqual({});
       type.setType(new OrderType(10));
       expect(paymentTypes.correctPaymentTypes).toEqual({ 100: 'Наличными', 300: 'Картой курьеру' });
+      // Nothing is said of how bookings are paid.
+      type.setType(new OrderType(40));
+      expect(paymentTypes.correctPaymentTypes).toEqual({ 100: 'x', 300: 'Картой' });
     });
 
     it.each<[string, Partial<DeliveryPaymentGroup>, string[]]>([

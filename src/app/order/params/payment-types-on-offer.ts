@@ -32,6 +32,7 @@ export class PaymentTypesOnOffer {
       ? paymentTypesOfSalePoint(settings.delivery_payment_groups, this.cartStore.addressPointId, type)
       : paymentTypesOfShop(settings.payment_types);
     const names = settings.order_and_payment_types_tree?.[String(type.code)]?.payment_types_data;
-    return Object.fromEntries(codes.map((code) => [code, names?.[code]?.name ?? '']));
+    const nameOf = (code: PaymentTypeCode) => names?.[code]?.name || settings.payment_types[code] || '';
+    return Object.fromEntries(codes.map((code) => [code, nameOf(code)]));
   }
 }
