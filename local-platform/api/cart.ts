@@ -1,5 +1,6 @@
 import type { CalcCartItem, CalcCartReply, CartRecommendation } from '../../src/app/core/records/cart.ts';
 import type { KitChoice, ModifierAmounts, ProductRecord } from '../../src/app/core/records/catalog.ts';
+import { leastPrice } from '../cafe/menu/dish.ts';
 import { dishOf, isSoldAt } from '../cafe/menu/menu.ts';
 import { cartProduct } from '../cafe/menu/products.ts';
 import { countCart, type Cart, type CartRequest } from '../counting/cart.ts';
@@ -91,11 +92,11 @@ function recommendations({ lines }: Cart, origin: string): CartRecommendation[] 
         space_between: '12',
         show_slide_name: true,
       },
-      cashbox_products: dishes.map(({ id, name, price }) => ({
-        id,
-        name,
-        price: Number(price),
-        images_url: [storedPicture(origin, `dishes/${id}`)],
+      cashbox_products: dishes.map((dish) => ({
+        id: dish.id,
+        name: dish.name,
+        price: leastPrice(dish),
+        images_url: [storedPicture(origin, `dishes/${dish.id}`)],
       })),
     },
   ];

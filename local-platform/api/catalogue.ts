@@ -1,6 +1,6 @@
 import type { ProductListReply } from '../../src/app/core/records/catalog.ts';
 import type { ProductPageReply, RootCategoriesReply } from '../../src/app/core/records/pages.ts';
-import type { Category, Dish } from '../cafe/menu/dish.ts';
+import { leastPrice, type Category, type Dish } from '../cafe/menu/dish.ts';
 import { categories, dishesOf, dishOf, kitchens, longMenu } from '../cafe/menu/menu.ts';
 import { catalogProduct, categoryRecord } from '../cafe/menu/products.ts';
 import { Refusal, textOf, type Call, type Handlers, type Payload } from './call.ts';
@@ -87,7 +87,7 @@ export function productSlider(dishes: Dish[], origin: string) {
     slider_content: dishes.map((dish) => ({
       file: catalogProduct(dish, origin).image_url,
       name: dish.name,
-      price: dish.price,
+      price: leastPrice(dish),
       action_code: 'shop_product',
       action_params: dish.id,
     })),

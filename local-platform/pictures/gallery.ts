@@ -56,7 +56,7 @@ const banners: Gallery = {
   'banners/lunch': () =>
     banner({
       lines: ['Обед за 650 ₽'],
-      note: 'Суп, горячее и напиток на выбор',
+      note: 'Суп, горячее, напиток и десерт',
       emojis: [
         ['steaming-bowl', 450, 50, 180],
         ['cup-with-straw', 600, 130, 100],

@@ -106,7 +106,7 @@ export const counter: Category[] = [
       {
         id: 'business-lunch',
         name: 'Обед за 650',
-        about: 'Суп, горячее и напиток на выбор',
+        about: 'Суп, горячее, напиток и десерт на выбор',
         price: 650,
         emojis: ['steaming-bowl', 'spaghetti', 'cup-with-straw'],
         badge: 'bargain',

@@ -37,6 +37,11 @@ export interface Dish {
   soldOut?: boolean;
 }
 
+/** What a guest pays who takes one tap's worth of it, without anything added. */
+export function leastPrice({ price, weighed }: Dish): number {
+  return Math.round(Number(price) * (weighed?.least ?? 1) * 100) / 100;
+}
+
 export interface Category {
   id: string;
   name: string;
