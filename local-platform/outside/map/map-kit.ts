@@ -4,7 +4,7 @@ import type { Address } from '../../town/search.ts';
 type Pair = [number, number];
 interface Feature {
   geometry: { type: 'Point' | 'Polygon'; coordinates: Pair | Pair[][] };
-  properties?: { balloonContentHeader?: string; balloonContentBody?: string };
+  properties?: { balloonContentHeader?: string; balloonContentBody?: string; hintContent?: string };
 }
 interface Look {
   preset?: string;
@@ -44,12 +44,21 @@ export function installMap() {
     return L.icon({ iconUrl: iconImageHref, iconSize: size, iconAnchor: [-offset[0], -offset[1]] });
   };
 
+  /** The service takes markup where the library takes a text. */
+  const textOf = (markup = '') => new DOMParser().parseFromString(markup, 'text/html').body.textContent ?? '';
+
   const shapeOf = ({ geometry, properties = {} }: Feature, look: Look): Leaflet.Layer => {
     const { type, coordinates } = geometry;
     const { fillColor, strokeColor: color, strokeWidth: weight, opacity = 1 } = look;
+    const name = textOf(properties.hintContent);
     const shape =
       type === 'Point'
-        ? L.marker(coordinates as Pair, { icon: iconOf(look), zIndexOffset: isOwn(look) ? -1000 : 0 })
+        ? L.marker(coordinates as Pair, {
+            icon: iconOf(look),
+            zIndexOffset: isOwn(look) ? -1000 : 0,
+            title: name,
+            alt: name,
+          })
         : L.polygon(coordinates as Pair[][], {
             fillColor,
             color,

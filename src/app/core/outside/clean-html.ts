@@ -3,8 +3,8 @@ import { linkClass } from './addresses';
 import { playerAddress } from './player-address';
 
 /**
- * By these classes an element of an article, or of a café's page, means something to the app: the screen that shows the
- * text does it on a tap.
+ * By these classes an element of an article, or of what a brand tells of a café, means something to the app: the screen
+ * that shows the text does it on a tap.
  */
 const actionClasses = [
   'order-delivery',
@@ -19,6 +19,7 @@ const actionClasses = [
   'earn-bonuses',
   'invite-friend',
   'present-bonuses',
+  'choose-sale-point',
 ] as const;
 
 export type ActionClass = (typeof actionClasses)[number];

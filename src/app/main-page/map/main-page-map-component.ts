@@ -109,7 +109,8 @@ export class MainPageMapComponent {
 
   private markOf(point: SalePoint): MapMark[] {
     const place = coordinatesOf(point);
-    return place ? [{ ...place, picture: point.brand_logo, whenTapped: () => this.open(point) }] : [];
+    const { name, brand_logo: picture } = point;
+    return place ? [{ ...place, name, picture, whenTapped: () => this.open(point) }] : [];
   }
 
   private pictureOf({ mobile_app_content_items }: SalePoint): string | null {

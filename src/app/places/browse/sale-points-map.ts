@@ -81,6 +81,7 @@ export class SalePointsMap {
   private markOf(point: SalePoint): MapMark {
     return {
       ...(coordinatesOf(point) ?? defaultCenter),
+      name: point.name,
       picture: this.withLogos() ? point.brand_logo : undefined,
       whenTapped: () => this.tapped.emit(this.salePoints().find(({ id }) => id === point.id) ?? point),
     };

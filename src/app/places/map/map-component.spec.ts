@@ -58,10 +58,11 @@ describe('MapComponent', () => {
     const position = TestBed.inject(GeopositionStateService);
     const fixture = TestBed.createComponent(Screen);
     const screen = fixture.componentInstance;
-    screen.marks.set([place(2)]);
+    const mark = { ...place(2), name: 'Пруд' };
+    screen.marks.set([mark]);
     await fixture.whenStable();
     expect(draw).toHaveBeenCalledExactlyOnceWith(expect.any(HTMLElement), place(1), 10);
-    expect(drawn.showMarks).toHaveBeenLastCalledWith([place(2)]);
+    expect(drawn.showMarks).toHaveBeenLastCalledWith([mark]);
     expect(drawn.showPosition).not.toHaveBeenCalled();
 
     position.setGeoPosition({ ...place(3), accuracy: 5 });

@@ -9,6 +9,8 @@ export interface MapBalloon {
 
 /** A place that is worth a mark. Those too close to tell apart are drawn as one, with their number. */
 export interface MapMark extends Coordinates {
+  /** What it stands for: a finger that rests on it, and a screen reader, learn it before the tap. */
+  name: string;
   /** 32 × 32 px; its lower edge stands on the place. Without one the map draws a pin. */
   picture?: string;
   balloon?: MapBalloon;

@@ -57,13 +57,14 @@ describe('MapService', () => {
       text: '<b>Зона</b>',
       html: '<i onclick="alert(1)">у пруда</i><script>alert(1)</script>',
     };
-    const place = { latitude: 55.76, longitude: 37.64 };
+    const place = { latitude: 55.76, longitude: 37.64, name: 'Кафе <у пруда>' };
     map.showMarks([{ ...place, balloon, picture: 'logo.png', whenTapped }]);
     map.showMarks([{ ...place, balloon, whenTapped }]);
     expect(onMap.size).toBe(1);
     expect(drawn[1]?.feature).toEqual({
       geometry: { type: 'Point', coordinates: [55.76, 37.64] },
       properties: {
+        hintContent: 'Кафе &lt;у пруда&gt;',
         balloonContentHeader: 'Кафе &lt;img src=x onerror=alert(1)&gt;',
         balloonContentBody: '<p>&lt;b&gt;Зона&lt;/b&gt;</p><i>у пруда</i>',
       },

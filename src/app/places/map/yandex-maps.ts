@@ -140,7 +140,11 @@ class YandexMap implements DrawnMap {
 
   showPosition(place: Coordinates) {
     if (this.position) this.map.geoObjects.remove(this.position);
-    this.position = new this.script.Placemark(pairOf(place), {}, { preset: 'islands#geolocationIcon' });
+    this.position = new this.script.Placemark(
+      pairOf(place),
+      { hintContent: 'Вы здесь' },
+      { preset: 'islands#geolocationIcon' },
+    );
     this.map.geoObjects.add(this.position);
   }
 
@@ -156,9 +160,10 @@ class YandexMap implements DrawnMap {
     this.map.destroy();
   }
 
-  private markOf({ picture, balloon, whenTapped, ...place }: MapMark): MapObject {
+  private markOf({ name, picture, balloon, whenTapped, ...place }: MapMark): MapObject {
+    const properties = { hintContent: escapeHtml(name), ...balloonOf(balloon) };
     const mark = new this.script.GeoObject(
-      { geometry: { type: 'Point', coordinates: pairOf(place) }, properties: balloonOf(balloon) },
+      { geometry: { type: 'Point', coordinates: pairOf(place) }, properties },
       picture
         ? {
             iconLayout: 'default#image',
@@ -181,7 +186,7 @@ class YandexMap implements DrawnMap {
   }
 }
 
-/** The service takes both parts as markup. */
+/** The service takes all texts as markup. */
 function balloonOf({ heading, text, html }: MapBalloon = {}) {
   const body = (text ? `<p>${escapeHtml(text)}</p>` : '') + cleanHtml(html);
   return {

@@ -35,10 +35,10 @@ export class SalePointShowPage {
   private readonly place = computed(() => coordinatesOf(this.salePoint()));
   protected readonly center = computed(() => this.place() ?? defaultCenter);
   protected readonly marks = computed((): MapMark[] => {
-    const { name, address, short_description } = this.salePoint();
+    const { name = '', address, short_description } = this.salePoint();
     const balloon = { heading: name, html: `<p>${address ?? ''}</p>${short_description ?? ''}` };
     const place = this.place();
-    return place ? [{ ...place, balloon }] : [];
+    return place ? [{ ...place, name, balloon }] : [];
   });
 
   constructor() {

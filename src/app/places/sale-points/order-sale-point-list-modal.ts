@@ -14,6 +14,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
+import { OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
 import { type Id, isSameId } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
@@ -52,6 +53,7 @@ export class OrderSalePointListModal {
   private readonly distanceText = inject(DistanceTextPipe);
   private readonly geolocation = inject(GeolocationService);
   private readonly hours = inject(ShopSettingsUtilsService);
+  private readonly links = inject(OutsideLinks);
   private readonly nav = inject(NavService);
   private readonly offered = inject(OrderSalePoints);
   private readonly place = inject(OrderSalePointStateService);
@@ -103,11 +105,11 @@ export class OrderSalePointListModal {
   }
 
   /** The platform's own markup may offer a sale point, too: `<b class="choose-sale-point" sale-point-id="7">`. */
-  protected async chooseMarked({ target }: Event) {
-    const element = target as Element;
-    if (element.classList.contains('choose-sale-point')) {
-      await this.choose(element.getAttribute('sale-point-id') ?? '');
-    }
+  protected async chooseMarked(tap: Event) {
+    const element = tappedPart(tap);
+    if (!element.classList.contains('choose-sale-point')) return;
+    this.links.take(tap);
+    await this.choose(element.getAttribute('sale-point-id') ?? '');
   }
 
   protected async openCard(currentPoint: SalePoint) {
