@@ -85,6 +85,7 @@ test('a guest logs in with a code', async ({ guest, login, platform, page }) => 
   await login.hasSucceeded();
   expect(await guest.stored('authRestriction')).toBeNull();
   await expect.poll(() => platform.requests('main-menu')).toHaveLength(1);
+  await expect.poll(() => platform.requests('unread-messages')).toHaveLength(1);
   // At the counter there may be no connection.
   await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
 });

@@ -26,6 +26,17 @@ test('a buyer reads the messages: markup stays text, addresses are links', async
     .toEqual([{ ids: [expect.anything(), 'undated'] }]);
 });
 
+test('the envelope tells of new messages, until they are read', async ({ guest, platform, page }) => {
+  const envelope = page.getByRole('button', { name: /^Сообщения, новых: \d+$/ });
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await expect(envelope).toBeVisible();
+  await envelope.tap();
+  await expect(page.locator('ion-modal').getByText('Написать нам')).toBeVisible();
+  await expect(envelope).toHaveCount(0);
+  expect(platform.requests('unread-messages')).toHaveLength(1);
+});
+
 test('without messages the list says so, and without a connection it offers another try', async ({
   guest,
   platform,

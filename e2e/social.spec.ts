@@ -1,8 +1,14 @@
+import type { SocialEarnBonusList } from '../src/app/core/records/pages.ts';
 import { expect, test } from './guest.ts';
 
 test('a buyer joins the group of the café and gets the bonuses once', async ({ guest, platform, page }) => {
+  await platform.change<SocialEarnBonusList>('social-earn-bonus-list', ({ groups }) => {
+    groups.push({ type: 'facebook', social_id: 'fb-group', done: false });
+  });
   await guest.isLoggedIn();
   await guest.opensTheApp('/#/social/earn_bonus_list');
+  await expect(page.getByRole('button', { name: 'odnoklassniki' })).toHaveCount(2);
+  await expect(page.getByRole('button', { name: 'facebook' })).toHaveCount(0);
   await page.getByRole('button', { name: 'vkontakte' }).first().tap();
 
   const login = page.getByRole('button', { name: 'Войти' });

@@ -26,6 +26,7 @@ export function localDeployment(origin: string): Deployment {
     galvoriaReservationAddress: '',
     galvoriaGiftItemId: '',
     socialTaskEndAddress: `${origin}/outside/task-is-done`,
+    hasFacebookTasks: false,
     previewHosts: [host],
   };
 }

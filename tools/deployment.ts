@@ -27,6 +27,7 @@ const variables: Record<keyof Deployment, string> = {
   galvoriaReservationAddress: 'GALVORIA_RESERVATION_ADDRESS',
   galvoriaGiftItemId: 'GALVORIA_GIFT_ITEM_ID',
   socialTaskEndAddress: 'SOCIAL_TASK_END_ADDRESS',
+  hasFacebookTasks: 'FACEBOOK_TASKS',
   previewHosts: 'PREVIEW_HOSTS',
 };
 
@@ -43,6 +44,7 @@ export function deploymentFromEnvironment(): Deployment {
   return {
     ...texts,
     apiProtocol: texts.apiProtocol === 'http' ? 'http' : 'https',
+    hasFacebookTasks: texts.hasFacebookTasks === 'true',
     previewHosts: texts.previewHosts.split(',').filter(Boolean),
   };
 }

@@ -54,7 +54,7 @@ function task(call: Call): { social: SocialEarnBonusItem } {
       is_type_od: network === 'od',
       is_type_vk: network === 'vk',
       is_type_inst: false,
-      login_url: page(`login-${network}`),
+      login_url: `${page(`login-${network}`)}?${new URLSearchParams({ redirect_uri: page('welcome-back') })}`,
       group_url: page('group'),
       wall_post_url: page('post'),
     },

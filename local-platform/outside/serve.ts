@@ -38,8 +38,8 @@ function answer(response: ServerResponse, content: string | undefined, type: str
 /** Leads back to the app with what the app waits for. */
 function networkPage(name: string): string {
   const next: Record<string, [label: string, address: string]> = {
-    'login-vk': ['Войти', '#code=1234'],
-    'login-od': ['Войти', '#access_token=key&session=1'],
+    'login-vk': ['Войти', 'welcome-back#code=1234'],
+    'login-od': ['Войти', 'welcome-back#access_token=key&session=1'],
     post: ['Опубликовать', '/outside/task-is-done'],
     group: ['Вступить', '#joined'],
   };

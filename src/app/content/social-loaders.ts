@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot } from '@angular/router';
 import { ApiService } from '../core/api/api-service';
 import { pageLoader } from '../core/page-data/page-loader';
+import { GLOBAL_WINDOW } from '../core/platform/global-window';
 import type {
   BrandRatingItem,
   SocialEarnBonusItem,
@@ -22,12 +23,17 @@ const noBonuses: SocialEarnBonusList = {
   posts: [],
 };
 
+const hasFacebookTasks = () => !!inject(GLOBAL_WINDOW).DEPLOYMENT?.hasFacebookTasks;
+
 export const socialEarnBonusListLoader = pageLoader(noBonuses, () => {
   const api = inject(ApiService);
+  const hasFacebook = hasFacebookTasks();
+  const isOffered = ({ type }: { type: string }) => hasFacebook || type !== 'facebook';
   return async (isReload) => {
-    const { bonus_for_group, bonus_for_post, max_bonus, groups, posts } =
-      await api.socialEarnBonusList(isReload);
-    return { bonus_for_group, bonus_for_post, max_bonus, groups: groups || [], posts: posts || [] };
+    const { bonus_for_group, bonus_for_post, max_bonus, ...tasks } = await api.socialEarnBonusList(isReload);
+    const groups = (tasks.groups || []).filter(isOffered);
+    const posts = (tasks.posts || []).filter(isOffered);
+    return { bonus_for_group, bonus_for_post, max_bonus, groups, posts };
   };
 });
 
@@ -46,7 +52,11 @@ const noTask: SocialEarnBonusItem = {
 export const socialEarnBonusItemLoader = pageLoader(noTask, (route) => {
   const api = inject(ApiService);
   const request = socialTask(route);
-  return async (isReload) => ({ ...noTask, ...(await api.socialEarnBonusItem(request, isReload)).social });
+  const hasFacebook = hasFacebookTasks();
+  return async (isReload) => {
+    const { social } = await api.socialEarnBonusItem(request, isReload);
+    return { ...noTask, ...social, is_type_fb: hasFacebook && social.is_type_fb };
+  };
 });
 
 function socialTask({ params }: ActivatedRouteSnapshot) {

@@ -21,6 +21,14 @@ const leaveWhenPublished = (end: string) =>
     location.href = ${JSON.stringify(end)};
   }`;
 
+/** Whether a login has ended where its page says that it does. Any other page could hand in the key of somebody else. */
+function isReturn(address: string, loginPage: string): boolean {
+  const named = new URLSearchParams(loginPage.split(/[?#]/)[1]).get('redirect_uri') ?? '';
+  if (!URL.canParse(named) || !URL.canParse(address)) return false;
+  const [end, place] = [new URL(named), new URL(address)];
+  return place.host === end.host && place.pathname === end.pathname;
+}
+
 /**
  * The steps of a task in a social network. The guest logs in on the network's own pages; the keys that they give stay
  * here, and are gone with the page.
@@ -53,7 +61,7 @@ export class SocialTaskFlows {
   authOd({ login_url }: SocialTask) {
     return this.browser.open(login_url, {
       arrivesAt: (address) => {
-        const [, token] = /#access_token=([^&]+)&/.exec(address) ?? [];
+        const [, token] = (isReturn(address, login_url) && /#access_token=([^&]+)&/.exec(address)) || [];
         if (token) this.odToken.set(token);
         return !!token || address.includes('#error=access_denied');
       },

@@ -44,6 +44,11 @@ export interface Deployment {
   galvoriaGiftItemId: string;
   /** Nobody lives there: pages of the platform lead to it when a guest has finished a task in a social network. */
   socialTaskEndAddress: string;
+  /**
+   * Whether there are tasks in Facebook. Their pages are opened with the device's token in the address, which is the buyer's
+   * login: leave them off until the platform has keys that are good for one use.
+   */
+  hasFacebookTasks: boolean;
   /** Hosts that a preview may name in the page address instead of the ones above. Without any there are no previews. */
   previewHosts: string[];
 }

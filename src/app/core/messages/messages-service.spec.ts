@@ -1,13 +1,16 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideState, provideStore } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { ApiService } from '../api/api-service';
+import { AuthService } from '../session/auth-service';
 import { ForgetService } from '../storage/forget-service';
 import { MessagesService } from './messages-service';
 import { unreadMessagesState, UnreadMessagesStateService } from './unread-messages-state-service';
 
 it('keeps the number of unread messages in step with the platform', async () => {
   const unreadMessages = vi.fn();
+  const isLogged = signal(false);
   let forgetBuyer = () => {};
   const forgetService = { onForgetBuyer: (forget: () => void) => (forgetBuyer = forget) };
   TestBed.configureTestingModule({
@@ -15,6 +18,7 @@ it('keeps the number of unread messages in step with the platform', async () => 
       provideStore(),
       provideState(unreadMessagesState),
       { provide: ApiService, useValue: { unreadMessages } },
+      { provide: AuthService, useValue: { isLogged } },
       { provide: ForgetService, useValue: forgetService },
     ],
   });
@@ -39,4 +43,18 @@ it('keeps the number of unread messages in step with the platform', async () => 
   unreadMessages.mockResolvedValueOnce({ success: true });
   await messages.setUnreadMessages();
   expect(await nothingToRead()).toBe(1);
+
+  messages.startCounting();
+  TestBed.tick();
+  expect(unreadMessages).toHaveBeenCalledTimes(3);
+  let answer = (_reply: object) => {};
+  unreadMessages.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  isLogged.set(true);
+  TestBed.tick();
+  expect(unreadMessages).toHaveBeenCalledTimes(4);
+  // The guest has opened the list meanwhile.
+  messages.setUnreadToZero();
+  answer({ success: true, num_of_messages: 2 });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(state.numOfUnreadMessages).toBe(0);
 });

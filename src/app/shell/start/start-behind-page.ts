@@ -7,6 +7,7 @@ import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
+import { MessagesService } from '../../core/messages/messages-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { KnownPages } from '../../core/page-data/known-pages';
 import { AnotherTry } from '../../core/requests/another-try';
@@ -49,6 +50,7 @@ export class StartBehindPage {
   private readonly links = inject(LinksIntoApp);
   private readonly loading = inject(AppLoadingStateService);
   private readonly mainMenu = inject(MainMenuService);
+  private readonly messages = inject(MessagesService);
   private readonly nav = inject(NavService);
   private readonly navigationReports = inject(NavigationReports);
   private readonly offlineStage = inject(OfflineStageService);
@@ -129,6 +131,7 @@ export class StartBehindPage {
     this.navigationReports.start();
     this.browserBack.start();
     this.links.start();
+    this.messages.startCounting();
     void this.preload.preloadSheets();
   }
 
