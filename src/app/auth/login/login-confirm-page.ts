@@ -11,6 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { platformSays } from '../../core/api/platform-words';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
@@ -29,9 +30,6 @@ import { AuthRestrictionService } from './auth-restriction-service';
 import { CaptchaComponent } from './captcha-component';
 import { LoginCompletion } from './login-completion';
 import { SocialLoginStatus } from './social-login-status';
-
-/** The platform's words for a number that nobody has registered yet. */
-const unknownBuyer = 'Покупатель не найден';
 
 /** The sheet is still moving before. */
 const delayBeforeFocus = 1000;
@@ -114,7 +112,10 @@ export class LoginConfirmPage implements OnInit {
         await this.api.authLogin(this.phone(), code);
       } catch (error) {
         if (this.sheet.isClosed) return;
-        const isUnknown = (error as ApiError).error_description === unknownBuyer;
+        const isUnknown = platformSays(
+          'nobody has registered this number',
+          (error as ApiError).error_description,
+        );
         return isUnknown ? this.authRegister(code) : this.refuse(error);
       }
       await this.completion.complete();

@@ -154,43 +154,6 @@ describe('ApiHelperService', () => {
       },
     );
 
-    it('also when the device store can’t be cleared', async () => {
-      vi.spyOn(console, 'error').mockImplementationOnce(() => {});
-      vi.spyOn(TestBed.inject(StorageService), 'clear').mockRejectedValueOnce(new Error('broken'));
-      refuse('Требуется очистка кеша');
-      await restartsDuring(api.post('sign-up'));
-      closeDialog();
-      await vi.waitFor(() => expect(auth.logoutWithReload).toHaveBeenCalledOnce());
-    });
-
-    it('after five seconds without an answer of the guest', async () => {
-      await api.ready();
-      vi.useFakeTimers();
-      const restart = api.logoutReloadApp();
-      await vi.advanceTimersByTimeAsync(4999);
-      expect(auth.logoutWithReload).not.toHaveBeenCalled();
-      await vi.advanceTimersByTimeAsync(1);
-      await restart;
-      expect(auth.logoutWithReload).toHaveBeenCalledOnce();
-    });
-
-    it('by itself twice in a row, and then only when the guest wants to', async () => {
-      await api.ready();
-      vi.useFakeTimers();
-      const waited: boolean[] = [];
-      for (let restart = 0; restart < 4; restart++) {
-        // Every restart begins a new run. The last one comes after a run in which all was well.
-        if (restart === 3) now += 60_000;
-        const before = auth.logoutWithReload.mock.calls.length;
-        void TestBed.runInInjectionContext(() => new ApiHelperService()).logoutReloadApp();
-        await vi.advanceTimersByTimeAsync(10_000);
-        waited.push(auth.logoutWithReload.mock.calls.length === before);
-        closeDialog();
-        await vi.advanceTimersByTimeAsync(0);
-      }
-      expect(waited).toEqual([false, false, true, false]);
-    });
-
     it('with the reason when the organisation is gone', async () => {
       refuse('Организация не найдена');
       await restartsDuring(api.post('sign-up'));

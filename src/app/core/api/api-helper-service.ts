@@ -1,19 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, skip, type Subscription } from 'rxjs';
-import { AlertService } from '../dialogs/alert-service';
 import { ToastControllerService } from '../dialogs/toast-controller-service';
-import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import { DeviceNetworkService } from '../platform/device-network-service';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { InitializableService } from '../platform/initializable-service';
 import { PlatformService } from '../platform/platform-service';
-import { TabStore } from '../platform/tab-store';
 import type { ApiError, ApiReply } from '../records/common';
+import { AppRestart } from '../session/app-restart';
 import { AuthService } from '../session/auth-service';
 import { AppSettingsStateService } from '../settings/app-settings-state-service';
 import { ReplyCache, type ApiCacheEntry } from '../storage/reply-cache';
-import { StorageService } from '../storage/storage-service';
 import { VariablesStateService } from '../texts/variables-state-service';
 import { ApiSettingsService } from './api-settings-service';
 import { rulesOf, type Endpoint } from './endpoints';
@@ -33,17 +30,11 @@ export interface CachedPost {
   force?: boolean;
 }
 
-const organizationIsGone = 'Организация не найдена';
-const needCleanStart = ['Требуется очистка кеша', 'Ошибка авторизации', 'Покупатель организации не найден'];
-const secondsUntilRestart = 5;
-/** A run that ended sooner after a restart was no better than the one before it. */
-const restartsInRow = 60_000;
-
 /**
  * The way to the platform. A call resolves with a reply whose `success` is true. It rejects with the reply that says
  * otherwise, or with a record whose `error_description` tells the guest that the connection failed.
  *
- * Some refusals mean that the app can't go on as it is: then it logs out and restarts, once, and the call stays open.
+ * Some refusals mean that the app can't go on as it is: then it restarts, and the call stays open.
  */
 @Injectable({ providedIn: 'root' })
 export class ApiHelperService extends InitializableService {
@@ -57,12 +48,9 @@ export class ApiHelperService extends InitializableService {
   private readonly networkStateService = inject(NetworkStateService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private readonly toastControllerService = inject(ToastControllerService);
-  private readonly alertService = inject(AlertService);
-  private readonly storageService = inject(StorageService);
+  private readonly restart = inject(AppRestart);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly now = inject(CLOCK);
-  private readonly tab = inject(TabStore);
-  private isAlreadyReloading = false;
   private networkWatch?: Subscription;
 
   constructor() {
@@ -84,7 +72,7 @@ export class ApiHelperService extends InitializableService {
     };
     const reply = await this.receive(endpoint, this.httpService.post<Reply>(request));
     if (reply.success === true) return reply;
-    if (this.isFatal(reply.error_description)) return staysOpen();
+    if (this.restart.beginAfter(reply.error_description)) return staysOpen();
     throw reply;
   }
 
@@ -132,46 +120,6 @@ export class ApiHelperService extends InitializableService {
     return age < 0 || age >= this.appSettingsStateService.cache_ttl * 1000;
   }
 
-  /**
-   * Logs out and starts the app anew, once the guest has read why, or after five seconds. When two restarts in a row
-   * haven't helped, only the guest starts another one.
-   */
-  async logoutReloadApp(clearStorage = false): Promise<void> {
-    if (this.isAlreadyReloading) return;
-    this.isAlreadyReloading = true;
-    const isAutomatic = this.countRestart() <= 2;
-    // A dialog that is taken away settles too.
-    const closeDialog = () => isAutomatic && this.alertService.removeAllAlerts();
-    const timer = setTimeout(closeDialog, secondsUntilRestart * 1000);
-    await this.alertService.alert(
-      this.variablesStateService.getVariable('apiHelper.errorLoad.header'),
-      this.variablesStateService.getVariable(
-        isAutomatic ? 'apiHelper.errorLoad.messageAutoReload' : 'apiHelper.errorLoad.message',
-      ),
-    );
-    clearTimeout(timer);
-    if (clearStorage) await this.clearStorage();
-    await this.authService.logoutWithReload();
-  }
-
-  /** How many restarts there were in a row, this one included. Where nobody can count them they are many. */
-  private countRestart(): number {
-    const now = this.now().getTime();
-    const [former = 0, last = 0] = readJson<number[]>(this.tab.get('restarts')) ?? [];
-    const count = now - last < restartsInRow ? former + 1 : 1;
-    this.tab.set('restarts', JSON.stringify([count, now]));
-    return this.tab.isLasting ? count : Infinity;
-  }
-
-  /** The restart has to come in any case: until then every call stays open. */
-  private async clearStorage() {
-    try {
-      await this.storageService.clear();
-    } catch (error) {
-      console.error('The device store could not be cleared', error);
-    }
-  }
-
   private getHttpHeaders(): Record<string, string> {
     return platformHeaders(this.authService.getToken(), this.windowRef, this.platform);
   }
@@ -185,7 +133,7 @@ export class ApiHelperService extends InitializableService {
     } catch (error) {
       const { status } = error as { status?: number };
       if (status === 401 && this.authService.isLogged()) {
-        void this.logoutReloadApp();
+        void this.restart.logoutReloadApp();
         return staysOpen();
       }
       isAnswered = !!status;
@@ -198,17 +146,6 @@ export class ApiHelperService extends InitializableService {
       isUnsent: !isAnswered && !(await wasConnected),
     };
     throw failure;
-  }
-
-  private isFatal(description?: string): boolean {
-    if (description === organizationIsGone) {
-      const text = this.variablesStateService.getVariable('apiHelper.organizationNotExistErrorMessage');
-      void this.authService.logoutWithReload(text);
-      return true;
-    }
-    if (!description || !needCleanStart.includes(description)) return false;
-    void this.logoutReloadApp(true);
-    return true;
   }
 
   private keep(endpoint: Endpoint, request: unknown, reply: ApiReply) {

@@ -1,9 +1,9 @@
 import type { StampsBlock, StampsCount } from '../../core/records/main-page';
-import { abonement, groupsOf, isFull, tilesOf, tilesWithSubscription } from './stamp-cards';
+import { groupsOf, isFull, tilesOf, tilesWithSubscription } from './stamp-cards';
 
 const promotion = (name: string, counter_value: StampsCount[], max_value = 6): StampsBlock => ({
   type: 'shtamps',
-  title: name === 'Чашки' ? abonement : `${name} в подарок`,
+  title: name === 'Чашки' ? 'Кофейный абонемент' : `${name} в подарок`,
   counter: { max_value },
   counter_value,
   shtamps_options: {

@@ -1,8 +1,6 @@
+import { platformSays } from '../../core/api/platform-words';
 import type { StampsBlock, StampsCount } from '../../core/records/main-page';
 import type { ShtampsModalGroup, ShtampsModalItem } from '../../core/records/stamps';
-
-/** By its title the platform marks a number of cups that the buyer has paid ahead and draws down. */
-export const abonement = 'Кофейный абонемент';
 
 /** A promotion as the main page shows it. */
 export interface ShtampsTile {
@@ -46,7 +44,9 @@ export function tilesWithSubscription(promotions: readonly StampsBlock[]): Shtam
   return [...tiles.filter((tile) => !isSubscription(tile)), ...tiles.filter(isSubscription)];
 }
 
-export const isSubscription = ({ title }: { title?: string }) => title === abonement;
+/** Cups that the buyer has paid ahead and draws down. */
+export const isSubscription = ({ title }: { title?: string }) =>
+  platformSays('coffees that are paid ahead', title);
 
 /** The present is there to be taken. A card without room for stamps is never full. */
 export const isFull = ({ value, maxValue }: { value: number; maxValue: number }) =>

@@ -10,6 +10,7 @@ import {
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { location } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
+import { platformSays } from '../../core/api/platform-words';
 import { AlertService } from '../../core/dialogs/alert-service';
 import type { Coordinates } from '../../core/geolocation/distance';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
@@ -35,9 +36,6 @@ import { DeliveryAreas } from './delivery-areas';
 /** Zooms at which a guest can tell houses apart, and sees the town. */
 const houses = 17;
 const town = 11;
-
-/** The platform's own geocoder doesn't know the address. */
-const notLocated = 'не удалось определить координаты по указанному адресу';
 
 /** The tap on a suggestion takes the focus from the field before it counts. */
 const untilTapCounts = 500;
@@ -184,8 +182,8 @@ export class DeliveryAddressMapAddModal {
     try {
       await this.api.shippingAddressAdd(body);
     } catch (error) {
-      const reason = (error as ApiError).error_description?.toLowerCase();
-      if (reason !== notLocated || !line) throw error;
+      const { error_description } = error as ApiError;
+      if (!platformSays('the address can’t be located', error_description) || !line) throw error;
       const [before] = line.split(address.city);
       await this.api.shippingAddressAdd({ ...body, city: `${before} ${address.city}` });
     }

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { platformSays } from '../../core/api/platform-words';
 import { OrgService } from '../../core/brands/org-service';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
 import { amountOf } from '../../core/formatting/hundredths';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
-import type { PurchaseInfo } from '../../core/records/history';
+import type { PurchaseInfo, PurchaseLine } from '../../core/records/history';
 import { Loaded } from '../../core/requests/loaded';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { ReplyCache } from '../../core/storage/reply-cache';
@@ -19,8 +20,8 @@ import { isCompleted, numberOf } from './history-entry';
 import { OrderRepetition } from './order-repetition';
 import { PurchaseLineRow } from './purchase-line-row';
 
-/** By this name the platform sends what the delivery has cost, among the dishes. */
-const deliveryLine = 'Доставка';
+/** What the delivery has cost stands among the dishes. */
+const isDelivery = ({ name }: PurchaseLine) => platformSays('delivery, as a line of a purchase', name);
 
 /** Everything about one purchase: what was in it, what it has cost, and where it went. */
 @Component({
@@ -49,11 +50,9 @@ export class PurchaseShowModal implements OnInit {
   protected readonly purchase = computed(() => this.data.value()?.purchase);
   protected readonly number = computed(() => numberOf(this.data.value()?.order ?? {}));
   protected readonly fullAddress = computed(() => this.addressInWords());
-  protected readonly items = computed(() =>
-    this.purchase()?.items?.filter(({ name }) => name !== deliveryLine),
-  );
+  protected readonly items = computed(() => this.purchase()?.items?.filter((line) => !isDelivery(line)));
   protected readonly deliveryCost = computed(() => {
-    const line = this.purchase()?.items?.findLast(({ name }) => name === deliveryLine);
+    const line = this.purchase()?.items?.findLast(isDelivery);
     const cost = line?.amount ?? this.purchase()?.delivery_cost;
     return amountOf(cost) && cost;
   });

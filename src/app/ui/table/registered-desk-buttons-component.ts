@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
+import { platformSays } from '../../core/api/platform-words';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { ApiError } from '../../core/records/common';
@@ -8,8 +9,6 @@ import { UnderWay } from '../../core/requests/under-way';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { MobileOrderService } from '../../order/table/mobile-order-service';
 import { OrderStateService } from '../../order/table/order-state-service';
-
-const billIsOpen = 'невозможно закрыть стол';
 
 /**
  * Stands in the title bar of the pages on which a guest orders: the bill of the table, and the way out. Away from a
@@ -65,8 +64,9 @@ export class RegisteredDeskButtonsComponent {
     try {
       await this.mobileOrderService.leaveTable();
     } catch (error) {
-      const reason = (error as ApiError).error_description?.toLowerCase();
-      if (reason === billIsOpen) await this.nav.openModal('RegDeskExitImpossible');
+      const { error_description } = error as ApiError;
+      if (platformSays('the bill of the table is open', error_description))
+        await this.nav.openModal('RegDeskExitImpossible');
       else await this.alert.alert('', this.texts.getVariable('global.baseErrorText'));
     }
   }
