@@ -4,10 +4,11 @@ import { hex, legibleOn, parseColor } from '../start/contrast';
 /** Clock and battery stand on the title bar's colour, and can be read there whatever theme the phone itself has. */
 export async function matchStatusBar(titleBarColor: string): Promise<void> {
   const { StatusBar, Style } = await import('@capacitor/status-bar');
-  await StatusBar.setBackgroundColor({ color: titleBarColor });
   const ground = parseColor(titleBarColor);
+  if (!ground) return;
+  await StatusBar.setBackgroundColor({ color: hex(ground) });
   // Above a page that ends below the bar, the phone chooses by the colour that it has there.
-  if (!ground || !reachesUnderStatusBar()) return;
+  if (!reachesUnderStatusBar()) return;
   const isDark = hex(legibleOn(ground)) === '#ffffff';
   // Each of the two puts its own style back when the phone is turned.
   await StatusBar.setStyle({ style: isDark ? Style.Dark : Style.Light });

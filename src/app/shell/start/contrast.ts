@@ -6,15 +6,22 @@ const white: Rgb = [255, 255, 255];
 /** What a text needs to be read by everybody: the ratio of the accessibility guidelines. */
 const enough = 4.5;
 
-/** "#1af", "#11aaff" or "#11aaff80" (without its opacity); nothing for any other way to write a colour. */
-export function parseColor(color: string | undefined): Rgb | undefined {
-  const [, digits] = /^#([\da-f]{3,8})$/i.exec(color?.trim() ?? '') ?? [];
-  if (!digits) return undefined;
-  const size = digits.length < 6 ? 1 : 2;
-  const [red = 0, green = 0, blue = 0] = [0, 1, 2].map((index) =>
-    parseInt(digits.slice(index * size, (index + 1) * size).padStart(2, digits[index]), 16),
-  );
-  return [red, green, blue];
+const reader = document.createElement('i');
+
+/**
+ * Whatever a brand has written that CSS takes for a colour, as the browser reads it; nothing for anything else. Through
+ * a transparent one its ground is seen.
+ */
+export function parseColor(color: string | undefined, ground = white): Rgb | undefined {
+  reader.style.color = '';
+  reader.style.color = color?.trim() ?? '';
+  if (!reader.style.color) return undefined;
+  document.head.append(reader);
+  const [, parts] = /^rgba?\((.*)\)$/.exec(getComputedStyle(reader).color) ?? [];
+  reader.remove();
+  if (!parts) return undefined;
+  const [red = 0, green = 0, blue = 0, opacity = 1] = parts.split(',').map(Number);
+  return mix(ground, [red, green, blue], opacity);
 }
 
 export const hex = (color: Rgb) => `#${color.map((part) => part.toString(16).padStart(2, '0')).join('')}`;

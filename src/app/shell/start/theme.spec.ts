@@ -66,7 +66,10 @@ describe('themeCss', () => {
     ['#1af', '#11aaff'],
     ['#A1B2C3', '#a1b2c3'],
     ['#A1B2C3FF', '#a1b2c3'],
-    ['tomato', '#000000'],
+    ['rgb(161, 178, 195)', '#a1b2c3'],
+    ['rgba(0, 0, 0, 0.5)', '#7b7b7c'],
+    ['tomato', '#ff6347'],
+    ['tomato soup', '#000000'],
   ])('writes the element colour %s with six digits', (elementBackgroundColor, expected) =>
     expect(themeCss({ elementBackgroundColor })).toContain(`--app-element-background-color: ${expected};`),
   );
@@ -79,6 +82,11 @@ describe('themeCss', () => {
       blackColor: '#2E231D',
     },
     dark: { pageBackgroundColor: '#16181D', elementBackgroundColor: '#2E5BFF', whiteColor: '#F2F4F8' },
+    'dark, in other words': {
+      pageBackgroundColor: 'rgb(22, 24, 29)',
+      elementBackgroundColor: 'rgba(46, 91, 255, 0.9)',
+      whiteColor: 'ghostwhite',
+    },
     'dark with a light accent': { pageBackgroundColor: '#0B0B0C', elementBackgroundColor: '#FFD60A' },
     'a light accent': { pageBackgroundColor: '#FFFFFF', elementBackgroundColor: '#FFE15A' },
     'an accent like the page': { pageBackgroundColor: '#F6F6F7', elementBackgroundColor: '#F6F6F7' },

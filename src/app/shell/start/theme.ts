@@ -5,17 +5,21 @@ import { hex, isNight, legibleOn, legibleShade, mix, parseColor, type Rgb } from
 
 /** The brand's theme as CSS: the variables that every screen reads, followed by the brand's own rules. */
 export function themeCss(style: StyleRecord): string {
-  const declarations = Object.entries({ ...themeVariables(style), ...textColors(style) })
+  const page = parseColor(style.pageBackgroundColor) ?? lightPage;
+  const element = parseColor(style.elementBackgroundColor, page) ?? black;
+  const declarations = Object.entries({
+    ...themeVariables(style, element),
+    ...textColors(style, page, element),
+  })
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([name, value]) => `--app-${name}: ${declarationValue(value)};`);
-  const scheme = isNight(parseColor(style.pageBackgroundColor) ?? lightPage) ? 'dark' : 'light';
+  const scheme = isNight(page) ? 'dark' : 'light';
   return `app-root {\ncolor-scheme: ${scheme};\n${declarations.join('\n')}\n}\n${cssFor('app-root', style.customCss)}`;
 }
 
-function themeVariables(style: StyleRecord): Record<string, string | number | undefined> {
+function themeVariables(style: StyleRecord, element: Rgb): Record<string, string | number | undefined> {
   const bottomMenu = style.bottomMenu ?? {};
   const iconSize = parseInt(String(bottomMenu.icon_size ?? ''), 10);
-  const element = parseColor(style.elementBackgroundColor) ?? black;
   return {
     'max-width': px(style.appMaxWidth),
     'nav-background-color': style.navBackgroundColor,
@@ -62,15 +66,13 @@ const success: Rgb = [43, 122, 68];
  *
  * Surfaces are the cards, sheets and dialogs over a page: white, or in a dark theme a little lighter than the page.
  */
-function textColors(style: StyleRecord): Record<string, string> {
+function textColors(style: StyleRecord, page: Rgb, element: Rgb): Record<string, string> {
   const own = [parseColor(style.blackColor), parseColor(style.whiteColor)];
   const textOn = (ground: string | undefined, wish?: string) =>
-    hex(legibleOn(parseColor(ground) ?? white, parseColor(wish), ...own));
+    hex(legibleOn(parseColor(ground, page) ?? white, parseColor(wish), ...own));
 
-  const element = parseColor(style.elementBackgroundColor) ?? black;
-  const page = parseColor(style.pageBackgroundColor) ?? lightPage;
   const surface = isNight(page) ? mix(page, white, 0.08) : white;
-  const grounds = { page, surface, mainpage: parseColor(style.mainPageBackgroundColor) ?? page };
+  const grounds = { page, surface, mainpage: parseColor(style.mainPageBackgroundColor, page) ?? page };
   const onGrounds = Object.entries(grounds).flatMap(([name, ground]) => {
     const text = legibleOn(ground, ...own);
     // Texts also lie on what is pressed or still empty, and in the dark on cards.
