@@ -77,7 +77,7 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
           }
         </ion-buttons>
       </ion-toolbar>
-      <ng-content select="[bar]" />
+      <div class="bar"><ng-content select="[bar]" /></div>
     </ion-header>
     <ion-content><ng-content /></ion-content>
     <ion-footer class="ion-no-border"><ng-content select="[footer]" /></ion-footer>
