@@ -41,7 +41,6 @@ test('the marketing service hears of each page before it hears what happens ther
   await guest.isLoggedIn();
   await guest.hasStored({ cart: JSON.stringify({ products, params: {} }) });
   await guest.hasBeenHere();
-  heard.length = 0;
 
   // The phone knows the app, and shows it long before the platform has said whether anybody wants to hear this.
   const answer = await platform.hold('app-start');
@@ -51,6 +50,8 @@ test('the marketing service hears of each page before it hears what happens ther
   await expect(page).toHaveURL(/category-list/);
   await guest.opensTheApp('/#/shop/order');
   await expect(page.locator('app-shop-order')).toBeVisible();
+  // What the run before has said at its end doesn't count.
+  heard.length = 0;
   await answer();
 
   const goals = ['main', 'catalog', 'select_payment_method'];
