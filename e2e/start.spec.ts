@@ -94,7 +94,11 @@ for (const phone of ['ios', 'android'])
     page,
   }) => {
     let isSplashShown = true;
-    await page.exposeFunction('splash', (isShown: boolean) => (isSplashShown = isShown));
+    let phoneAnswers = Promise.resolve();
+    await page.exposeFunction('splash', (isShown: boolean) => {
+      isSplashShown = isShown;
+      return phoneAnswers;
+    });
     await page.addInitScript((name) => {
       const { splash } = window as unknown as { splash: (isShown: boolean) => Promise<void> };
       const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
@@ -134,9 +138,15 @@ for (const phone of ['ios', 'android'])
     isSplashShown = true;
     await page.unrouteAll();
     await guest.visits();
+    let answer!: () => void;
+    phoneAnswers = new Promise((resolve) => (answer = resolve));
     await guest.opensTheApp();
     await guest.seesTheMainPage();
     await expect.poll(() => isSplashShown).toBe(false);
+    answer();
+    // Whatever a slow phone has kept waiting comes now.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
+    expect(isSplashShown).toBe(false);
   });
 
 test('a buyer’s phone opens the app of yesterday, whatever is wrong today', async ({
@@ -396,13 +406,19 @@ async function lose(page: Page, components: string[], answer: (route: Route) => 
 }
 
 test('code that can’t be fetched is asked for again', async ({ guest, page }) => {
+  const behindButtons = /navigation-action-service/;
   await lose(page, ['app-left-menu', 'app-shop-category-list', 'app-login-page'], (route) => route.abort());
+  await page.route(behindButtons, (route) => route.abort());
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   await page.route('/', (route) => route.abort());
   const question = page.getByRole('alertdialog', { name: 'Проверьте стабильность подключения' });
   const answer = (name: string) => question.getByRole('button', { name }).tap();
 
+  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
+  await answer('Закрыть');
+  await expect(question).toHaveCount(0);
+  await page.unroute(behindButtons);
   await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
   await answer('Закрыть');
   await expect(question).toHaveCount(0);
@@ -416,6 +432,16 @@ test('code that can’t be fetched is asked for again', async ({ guest, page }) 
   await page.unrouteAll({ behavior: 'ignoreErrors' });
   await answer('Обновить');
   await expect(page.getByRole('button', { name: 'Мои покупки' })).toBeVisible();
+});
+
+test('a line that breaks behind the first page leaves a way to start anew', async ({ guest, page }) => {
+  // Of the dialog, too: the browser asks instead, and gets a "no".
+  await page.route(/\/(?!main-|fennick-|p-)[^/]+-[\w-]{8}\.js$/, (route) => route.abort());
+  await guest.opensTheApp();
+  await expect(page.getByRole('heading', { name: 'Нет соединения' })).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Обновить' }).tap();
+  await guest.seesTheMainPage();
 });
 
 test('a page of an app that was released anew meanwhile opens all the same', async ({ guest, page }) => {

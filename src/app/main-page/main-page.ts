@@ -120,11 +120,11 @@ export class MainPage implements OnInit {
 
   /** The choices that the start brings back name the brand of the last order. */
   async ngOnInit() {
-    if (!this.appSettings.mainPageTypeCatalog) (await this.cart()).setBrandId(null);
+    if (!this.appSettings.mainPageTypeCatalog) (await this.cart())?.setBrandId(null);
   }
 
   private async reportVisit() {
-    (await this.orvik()).getEvents().goal(EcomGoal.VisitMainPage);
+    (await this.orvik())?.getEvents().goal(EcomGoal.VisitMainPage);
   }
 
   ionViewWillEnter() {

@@ -19,13 +19,14 @@ import { filter, firstValueFrom } from 'rxjs';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
 import { AppStateService } from '../core/app-state/app-state-service';
 import { BootstrapService } from '../core/app-state/bootstrap-service';
-import { MissingCode } from '../core/dialogs/missing-code';
+import { CodeOnDemand } from '../core/dialogs/code-on-demand';
 import { OutsideLinks } from '../core/navigation/outside-links';
 import { PlatformService } from '../core/platform/platform-service';
 import { waitAtMost } from '../core/requests/guards';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { VariablesStateService } from '../core/texts/variables-state-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
+import { PreloadAfterStart } from './preload-after-start';
 import { KeyboardHeight } from './root/keyboard-height';
 import { LoginInAllTabs } from './root/login-in-all-tabs';
 import { LostPictures } from './root/lost-pictures';
@@ -36,6 +37,8 @@ import { StartColors } from './start/start-colors';
 import { themeCss } from './start/theme';
 
 const patienceWithColors = 50;
+
+const loadSideMenu = async () => (await import('./menus/left-menu')).LeftMenuComponent;
 
 /** The frame of the whole app: the side menu, and the outlet in which every page is shown. */
 @Component({
@@ -49,15 +52,16 @@ export class AppRootComponent {
   private readonly appLoading = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly bootstrap = inject(BootstrapService);
+  private readonly code = inject(CodeOnDemand);
   private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly keyboard = inject(KeyboardHeight);
   private readonly loading = inject(AppLoadingStateService);
   private readonly loginInAllTabs = inject(LoginInAllTabs);
   private readonly lostPictures = inject(LostPictures);
-  private readonly missingCode = inject(MissingCode);
   /** Listens from the first dialog on. */
   protected readonly outsideLinks = inject(OutsideLinks);
+  private readonly preload = inject(PreloadAfterStart);
   private readonly splashScreen = inject(SplashScreenFollower);
   private readonly start = inject(AppStartService);
   private readonly startColors = inject(StartColors);
@@ -86,15 +90,9 @@ export class AppRootComponent {
     setTimeout(() => button?.shadowRoot?.querySelector('button')?.focus());
   }
 
-  /** Nobody misses it before it is opened. */
-  protected async loadMenu(isOpening = false): Promise<void> {
-    if (this.menu()) return;
-    try {
-      this.menu.set((await import('./menus/left-menu')).LeftMenuComponent);
-    } catch (error) {
-      console.warn('The side menu could not be fetched', error);
-      if (isOpening && (await this.missingCode.isTriedAgain())) await this.loadMenu(true);
-    }
+  /** Usually it is there: nobody misses it before it is opened. */
+  protected async openMenu() {
+    if (!this.menu()) this.menu.set((await this.code.fetch(loadSideMenu)) ?? null);
   }
 
   private async run() {
@@ -105,8 +103,7 @@ export class AppRootComponent {
     // The main page takes the splash screen away itself, once it is there.
     if (!this.appLoading.isMainPageLoading()) this.loading.setSplashScreenState(false);
     this.loginInAllTabs.start();
-    await this.bootstrap.ready();
-    await this.loadMenu();
+    await this.preload.fetch(async () => this.menu.set(await loadSideMenu()));
   }
 
   private showName() {

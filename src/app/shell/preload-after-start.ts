@@ -1,50 +1,64 @@
-import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
-import { PreloadingStrategy, Route } from '@angular/router';
-import { catchError, delay, EMPTY, filter, firstValueFrom, from, Observable, switchMap } from 'rxjs';
-import { AppLoadingStateService } from '../core/app-state/app-loading-state-service';
+import { computed, inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { PreloadingStrategy, Route, Router } from '@angular/router';
+import { defer, filter, firstValueFrom, lastValueFrom, Observable } from 'rxjs';
+import { BootstrapService } from '../core/app-state/bootstrap-service';
 import { idle } from '../core/platform/idle';
+import { UnderWay } from '../core/requests/under-way';
 import { Overlays } from '../core/sheets/overlays';
 import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 
 /**
- * Fetches the code of all pages and sheets once the guest sees the main page, so that nothing has to be fetched when
- * they open one. It holds up neither the start nor a tap: one comes after the other, whenever the phone is idle.
+ * Fetches the code of buttons, pages and sheets once all pages may open, so that nothing has to be fetched when the guest
+ * taps. One comes after the other, and whatever a tap waits for goes first.
  */
 @Injectable({ providedIn: 'root' })
 export class PreloadAfterStart implements PreloadingStrategy {
   private readonly injector = inject(Injector);
   private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
   private readonly sheets = inject(SHEET_SCREENS);
-  private lastTurn: Promise<unknown> = firstValueFrom(
-    inject(AppLoadingStateService).hasMainPageLoaded().pipe(filter(Boolean), delay(2000)),
+  private readonly underWay = inject(UnderWay);
+  private readonly isTapWaiting = toObservable(
+    computed(() => !!this.router.currentNavigation() || this.underWay.isWaiting()),
   );
+  private lastTurn: Promise<unknown> = inject(BootstrapService).ready();
 
-  preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
-    // Whoever opens the page tries again.
-    return from(this.turn()).pipe(
-      switchMap(load),
-      catchError(() => EMPTY),
-    );
-  }
-
-  async preloadSheets(): Promise<void> {
-    const { overlays } = this;
-    const frames = [
-      () => overlays.sheets(),
-      () => overlays.dialogs(),
-      () => overlays.notices(),
+  constructor() {
+    const behindButtons = [
+      () => import('../actions/navigation-action-service'),
+      () => import('../actions/block-tap-service'),
+      () => import('../ui/blocks/image-slider/slide-taps'),
+      () => this.overlays.sheets(),
+      () => this.overlays.dialogs(),
+      () => this.overlays.notices(),
       // Dialogs and notices need it, too.
       () => import('../core/outside/clean-html'),
     ];
-    for (const load of [...frames, ...Object.values(this.sheets).map((screen) => screen.load)]) {
-      await this.turn();
-      await runInInjectionContext<Promise<unknown>>(this.injector, load).catch(() =>
-        console.warn('A sheet could not be fetched ahead'),
-      );
+    for (const load of behindButtons) void this.fetch(load);
+  }
+
+  preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
+    return defer(() => this.fetch(() => lastValueFrom(load(), { defaultValue: null })));
+  }
+
+  preloadSheets() {
+    for (const { load } of Object.values(this.sheets)) {
+      void this.fetch(() => runInInjectionContext(this.injector, load));
     }
   }
 
-  private turn(): Promise<unknown> {
-    return (this.lastTurn = this.lastTurn.then(idle));
+  /** Settles in any case: whoever needs what couldn't be fetched asks for it again. */
+  fetch(load: () => Promise<unknown>): Promise<unknown> {
+    this.lastTurn = this.lastTurn
+      .then(() => this.turn())
+      .then(load)
+      .catch(() => console.warn('Code could not be fetched ahead'));
+    return this.lastTurn;
+  }
+
+  private async turn() {
+    await idle();
+    await firstValueFrom(this.isTapWaiting.pipe(filter((isWaiting) => !isWaiting)));
   }
 }

@@ -10,11 +10,13 @@ import { MainPage } from '../main-page/main-page';
 import { placesRoutes } from '../places/places-routes';
 import { profileRoutes } from '../profile/profile-routes';
 
+import { OfflinePage } from './special-pages/offline-page';
+
 /** Pages outside the normal flow: they have no menu, and none of them waits for data. */
 const specialPages: Routes = [
   {
     path: routePath(paths.offline),
-    loadComponent: async () => (await import('./special-pages/offline-page')).OfflinePage,
+    component: OfflinePage,
   },
   {
     path: routePath(paths.redirectUpdate),

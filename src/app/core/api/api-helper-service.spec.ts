@@ -270,11 +270,14 @@ describe('ApiHelperService', () => {
     });
   });
 
-  it('tells the guest about a bad network with each request, and whenever it gets bad again', async () => {
+  it('tells the guest about a bad network with each request of theirs, and whenever it gets bad again', async () => {
     const notices: string[] = [];
     TestBed.inject(ToastControllerService).apiErrMessage$.subscribe((status) => notices.push(status));
     const network = TestBed.inject(NetworkStateService);
     network.updateNetworkStatus(true, true);
+    expect(notices).toEqual([]);
+    answer({ success: true });
+    await api.post('get-table-status');
     expect(notices).toEqual([]);
     answer({ success: true });
     await api.post('sign-up');

@@ -13,7 +13,7 @@ import { AppSettingsStateService } from '../settings/app-settings-state-service'
 import { ReplyCache, type ApiCacheEntry } from '../storage/reply-cache';
 import { VariablesStateService } from '../texts/variables-state-service';
 import { ApiSettingsService } from './api-settings-service';
-import { rulesOf, type Endpoint } from './endpoints';
+import { isAskedByItself, rulesOf, type Endpoint } from './endpoints';
 import { HttpService } from './http-service';
 import { isReplyLost } from './is-reply-lost';
 import { NetworkStateService } from './network-state-service';
@@ -138,7 +138,7 @@ export class ApiHelperService extends InitializableService {
       }
       isAnswered = !!status;
     } finally {
-      this.sendToastByBadNetworkStatus();
+      if (!isAskedByItself(endpoint)) this.sendToastByBadNetworkStatus();
     }
     const failure: ApiError = {
       error_description: this.variablesStateService.getVariable('apiHelper.checkConnectionWarning'),

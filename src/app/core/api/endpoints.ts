@@ -17,6 +17,8 @@ interface EndpointRules {
   once?: true;
   /** The buyer may have more bonuses afterwards, or fewer. */
   changesBalance?: true;
+  /** Asked by the clock, not by a tap: nobody waits for the reply, and how long it takes is no news. */
+  byItself?: true;
   timeoutSeconds?: number;
 }
 
@@ -60,7 +62,7 @@ export const endpoints = {
   'get-nearest-sale-point': {},
   'get-order': { lists: ['items', 'order.items'] },
   'get-state': {},
-  'get-table-status': {},
+  'get-table-status': { byItself: true },
   'gift-list': { lists: ['list'] },
   'iiko-city-list': { lists: ['list'] },
   'iiko-street-list': { lists: ['list'] },
@@ -156,3 +158,6 @@ export type Endpoint = keyof typeof endpoints;
 export function rulesOf(endpoint: Endpoint): EndpointRules {
   return endpoints[endpoint];
 }
+
+export const isAskedByItself = (endpoint: string): boolean =>
+  endpoint in endpoints && !!rulesOf(endpoint as Endpoint).byItself;

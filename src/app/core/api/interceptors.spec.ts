@@ -124,11 +124,14 @@ describe('requests on their way to the platform', () => {
       expect(status()).toBe('Error');
     });
 
-    it('is not measured by requests to other servers', async () => {
-      ask('https://elsewhere.example/events');
-      await vi.advanceTimersByTimeAsync(5000);
-      expect(status()).toBe('Ok');
-    });
+    it.each(['https://elsewhere.example/events', `${proxy}get-table-status`])(
+      'is not measured by %s',
+      async (url) => {
+        ask(url);
+        await vi.advanceTimersByTimeAsync(5000);
+        expect(status()).toBe('Ok');
+      },
+    );
   });
 
   describe('that the start page has sent already', () => {

@@ -1,8 +1,9 @@
 import { HttpErrorResponse, type HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { finalize, tap } from 'rxjs';
+import { finalize, type Observable, tap } from 'rxjs';
 import { DeviceNetworkService } from '../platform/device-network-service';
 import { ApiSettingsService } from './api-settings-service';
+import { isAskedByItself } from './endpoints';
 import { NetworkStateService } from './network-state-service';
 
 const slowAfter = 3000;
@@ -35,21 +36,26 @@ export class NetworkWatch {
   }
 }
 
-/** Measures the requests to the platform API; all others pass unseen. */
+/** Watches the requests to the platform API; all others pass unseen. */
 export const networkStatusInterceptor: HttpInterceptorFn = (request, next) => {
-  if (!request.url.startsWith(inject(ApiSettingsService).getUrl())) return next(request);
+  const platform = inject(ApiSettingsService).getUrl();
+  if (!request.url.startsWith(platform)) return next(request);
 
   const watch = inject(NetworkWatch);
+  const answer = next(request).pipe(tap({ error: (failure: unknown) => watch.report(failure) }));
+  return isAskedByItself(request.url.slice(platform.length)) ? answer : measured(answer, watch);
+};
+
+function measured<Answer>(answer: Observable<Answer>, watch: NetworkWatch): Observable<Answer> {
   let isLate = false;
   const timer = setTimeout(() => {
     isLate = true;
     watch.setSlow(true);
   }, slowAfter);
-  return next(request).pipe(
-    tap({ error: (failure: unknown) => watch.report(failure) }),
+  return answer.pipe(
     finalize(() => {
       clearTimeout(timer);
       if (!isLate) watch.setSlow(false);
     }),
   );
-};
+}

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
-import { groupBy, mergeMap, Subject, throttleTime } from 'rxjs';
+import { filter, groupBy, mergeMap, Subject, throttleTime } from 'rxjs';
 import type { NetworkStatus } from '../api/network-state-service';
 import { DeviceNetworkService } from '../platform/device-network-service';
 import { Overlays } from '../sheets/overlays';
@@ -17,6 +17,9 @@ const networkTexts: Partial<Record<NetworkStatus, string>> = {
   Error: 'messages.noInternetConnection',
 };
 
+/** Within the last seconds, as the browser counts them. */
+const hasJustTapped = () => navigator.userActivation?.isActive ?? true;
+
 /** Short notices at the edge of the screen, which go away by themselves. Their messages are text. */
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
@@ -30,6 +33,8 @@ export class ToastControllerService {
   constructor() {
     this.apiErrMessage$
       .pipe(
+        // Whoever just looks at the screen waits for nothing, however long a reply takes that nobody has asked for.
+        filter((status) => status !== 'Slow' || hasJustTapped()),
         groupBy((status) => status),
         mergeMap((sameStatus) => sameStatus.pipe(throttleTime(quietTime))),
       )

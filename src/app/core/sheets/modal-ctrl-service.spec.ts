@@ -1,7 +1,8 @@
 import { Component, Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { MissingCode } from '../dialogs/missing-code';
+import { provideAppStores } from '../../../testing/app-stores';
+import { CodeOnDemand } from '../dialogs/code-on-demand';
 import { ModalCtrlService } from './modal-ctrl-service';
 import { SheetHandle } from './sheet-handle';
 import { SHEET_SCREENS, SheetScreens } from './sheet-screens';
@@ -35,7 +36,7 @@ describe('ModalCtrlService', () => {
   let sheets: Sheet[];
   let getTop: () => Promise<unknown>;
   const loadAgreement = vi.fn(async () => Screen);
-  const isTriedAgain = vi.fn();
+  const isTriedAgain = vi.spyOn(CodeOnDemand.prototype, 'isTriedAgain');
   let service: ModalCtrlService;
   const settled = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -53,9 +54,9 @@ describe('ModalCtrlService', () => {
     };
     TestBed.configureTestingModule({
       providers: [
+        provideAppStores(),
         { provide: ModalController, useValue: { create, getTop: () => getTop() } },
         { provide: SHEET_SCREENS, useValue: screens },
-        { provide: MissingCode, useValue: { isTriedAgain } },
       ],
     });
     service = TestBed.inject(ModalCtrlService);

@@ -1,7 +1,6 @@
 import { inject, Injectable, Injector, runInInjectionContext, signal, Type, untracked } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
-import { MissingCode } from '../dialogs/missing-code';
-import { UnderWay } from '../requests/under-way';
+import { CodeOnDemand } from '../dialogs/code-on-demand';
 import { growWithContent } from './grow-with-content';
 import { Overlays } from './overlays';
 import { SheetHandle } from './sheet-handle';
@@ -39,8 +38,7 @@ export class ModalCtrlService {
   private readonly overlays = inject(Overlays);
   private readonly screens = inject(SHEET_SCREENS);
   private readonly injector = inject(Injector);
-  private readonly missingCode = inject(MissingCode);
-  private readonly underWay = inject(UnderWay);
+  private readonly code = inject(CodeOnDemand);
   /** The oldest first. A sheet stands here from the moment it was asked for, so that a second tap opens no second one. */
   private readonly openSheets = signal<OpenSheet[]>([]);
   private readonly isCanDismissValue = signal(true);
@@ -109,14 +107,11 @@ export class ModalCtrlService {
     return untracked(this.openSheets).includes(sheet);
   }
 
-  private async loadScreen(screen: SheetScreen): Promise<Type<unknown> | undefined> {
-    try {
-      const code = [runInInjectionContext(this.injector, screen.load), this.overlays.sheets()] as const;
-      return (await this.underWay.until(Promise.all(code)))[0];
-    } catch (error) {
-      console.error('The code of a sheet could not be loaded', error);
-      return (await this.missingCode.isTriedAgain()) ? this.loadScreen(screen) : undefined;
-    }
+  private async loadScreen({ load }: SheetScreen): Promise<Type<unknown> | undefined> {
+    const loaded = await this.code.fetch(() =>
+      Promise.all([runInInjectionContext(this.injector, load), this.overlays.sheets()]),
+    );
+    return loaded?.[0];
   }
 
   private async show(sheet: OpenSheet, component: Type<unknown>, inputs: object = {}, options: SheetOptions) {

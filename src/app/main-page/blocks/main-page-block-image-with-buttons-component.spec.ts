@@ -1,5 +1,6 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
@@ -15,6 +16,7 @@ describe('MainPageBlockImageWithButtonsComponent', () => {
     run.mockClear();
     TestBed.configureTestingModule({
       providers: [
+        provideAppStores(),
         { provide: BlockTapService, useValue: { run } },
         { provide: PlatformService, useValue: { width: 375, height: 667 } },
         {

@@ -91,12 +91,12 @@ export class MainPageBlockImageWithButtonsComponent extends BlockFrame<ImageBloc
   protected async onClickBlock() {
     const { action, action_param, product_showcase_id, title } = this.block();
     const tap = { action, parameter: action_param, showcaseId: product_showcase_id, title };
-    const isStarted = await (await this.taps()).run('picture', tap);
+    const isStarted = await (await this.taps())?.run('picture', tap);
     if (isStarted && action === 'orvik_widget') setTimeout(() => this.isHidden.set(true), pauseBeforeHiding);
   }
 
   protected async onClickButton({ action, action_param, product_showcase_id, title }: ImageBlockButton) {
     const tap = { action, parameter: action_param, showcaseId: product_showcase_id, title };
-    void (await this.taps()).run('buttonOnPicture', tap);
+    void (await this.taps())?.run('buttonOnPicture', tap);
   }
 }

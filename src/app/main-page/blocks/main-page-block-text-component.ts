@@ -53,7 +53,7 @@ export class MainPageBlockTextComponent extends BlockFrame<TextBlock> {
 
   protected async onClick() {
     const { action_code, action_params, upper_block_product_showcase_id } = this.content();
-    void (await this.taps()).run('text', {
+    void (await this.taps())?.run('text', {
       action: action_code,
       parameter: action_params,
       showcaseId: upper_block_product_showcase_id,

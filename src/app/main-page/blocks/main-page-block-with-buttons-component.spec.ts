@@ -1,5 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -13,6 +14,7 @@ describe('MainPageBlockWithButtonsComponent', () => {
   function show(block: Partial<ButtonsBlock>): HTMLElement {
     TestBed.configureTestingModule({
       providers: [
+        provideAppStores(),
         { provide: BlockTapService, useValue: { run } },
         { provide: PlatformService, useValue: { width: 375, height: 667 } },
         { provide: GLOBAL_WINDOW, useValue: { DEPLOYMENT: { pictureServiceAddress: 'https://sizes/' } } },

@@ -90,7 +90,7 @@ export class MainPageBlockWithButtonsComponent extends BlockFrame<ButtonsBlock> 
     action_params,
     upper_block_product_showcase_id,
   }: PictureButton) {
-    void (await this.taps()).run('pictureButton', {
+    void (await this.taps())?.run('pictureButton', {
       action: action_code,
       parameter: action_params,
       showcaseId: upper_block_product_showcase_id,

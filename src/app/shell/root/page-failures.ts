@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { NavigationError, RedirectCommand, Router } from '@angular/router';
-import { MissingCode } from '../../core/dialogs/missing-code';
+import { CodeOnDemand } from '../../core/dialogs/code-on-demand';
 import { paths } from '../../core/navigation/paths';
 
 /**
@@ -11,9 +11,9 @@ import { paths } from '../../core/navigation/paths';
 export function handlePageFailure({ url, error }: NavigationError): RedirectCommand | void {
   console.error(`The page ${url} did not open`, error);
   const router = inject(Router);
-  const missingCode = inject(MissingCode);
-  if (missingCode.isReason(error)) {
-    void missingCode.isTriedAgain(url).then((again) => again && void router.navigateByUrl(url));
+  const codeOnDemand = inject(CodeOnDemand);
+  if (codeOnDemand.isReason(error)) {
+    void codeOnDemand.isTriedAgain(url).then((again) => again && void router.navigateByUrl(url));
   }
   const isFirstPage = !router.lastSuccessfulNavigation();
   if (isFirstPage && url !== paths.main) return new RedirectCommand(router.parseUrl(paths.main));

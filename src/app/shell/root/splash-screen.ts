@@ -37,9 +37,17 @@ export class SplashScreenFollower {
     );
   }
 
+  /** The phone's first splash screen goes away by itself. It is exchanged for one that doesn't. */
+  async renew() {
+    const { SplashScreen } = await import('@capacitor/splash-screen');
+    await SplashScreen.hide();
+    await this.show();
+  }
+
   private async show() {
     const { SplashScreen } = await import('@capacitor/splash-screen');
-    await SplashScreen.show({ autoHide: false });
+    // On a slow start the first page may be there before this script.
+    if (this.isWanted()) await SplashScreen.show({ autoHide: false });
   }
 
   private async hide() {

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { SplashScreen } from '@capacitor/splash-screen';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { SplashScreenFollower } from '../root/splash-screen';
 
 /**
  * Where a start on Android passes through: the phone's first splash screen is exchanged for one that stays until the
@@ -16,15 +16,11 @@ import { NavService } from '../../core/navigation/nav-service';
 export class DefaultStubPage {
   private readonly appState = inject(AppStateService);
   private readonly nav = inject(NavService);
+  private readonly splashScreen = inject(SplashScreenFollower);
 
   ionViewWillEnter() {
-    this.renewSplashScreen().catch((error: unknown) => console.warn('No splash screen', error));
+    this.splashScreen.renew().catch((error: unknown) => console.warn('No splash screen', error));
     this.appState.setReadyToLoadState();
     void this.nav.main();
-  }
-
-  private async renewSplashScreen() {
-    await SplashScreen.hide();
-    await SplashScreen.show({ autoHide: false });
   }
 }

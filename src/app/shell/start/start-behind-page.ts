@@ -132,7 +132,7 @@ export class StartBehindPage {
     this.browserBack.start();
     this.links.start();
     this.messages.startCounting();
-    void this.preload.preloadSheets();
+    this.preload.preloadSheets();
   }
 
   private async greet() {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { injectBehindPage } from '../../core/app-state/inject-behind-page';
+import { injectForTap } from '../../core/app-state/inject-behind-page';
 import { NavService } from '../../core/navigation/nav-service';
 import { KeyboardService } from '../../core/platform/keyboard-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -24,7 +24,7 @@ const pageOf = (action: string | undefined) => (action === 'catalog' ? 'shop' : 
   host: { role: 'navigation', 'aria-label': 'Разделы' },
 })
 export class BottomMenuComponent {
-  private readonly actions = injectBehindPage(
+  private readonly actions = injectForTap(
     async () => (await import('../../actions/navigation-action-service')).NavigationActionService,
   );
   private readonly keyboard = inject(KeyboardService);
@@ -61,6 +61,6 @@ export class BottomMenuComponent {
     const { action, action_param, title } = item;
     if (action === 'content_item')
       await this.nav.openModal('ContentShowModal', { itemId: action_param ?? '' });
-    else (await this.actions()).doAction({ action, action_param, title });
+    else (await this.actions())?.doAction({ action, action_param, title });
   }
 }

@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { SwiperContainer } from 'swiper/element';
-import { injectBehindPage } from '../../../core/app-state/inject-behind-page';
+import { injectForTap } from '../../../core/app-state/inject-behind-page';
 import type { Id } from '../../../core/records/common';
 import type { Slide, SliderBlock } from '../../../core/records/main-page';
 import { VarTextPipe } from '../../../core/texts/var-text-pipe';
@@ -33,7 +33,7 @@ import { sliderOptions, type SliderPlace } from './slider-options';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
-  private readonly taps = injectBehindPage(async () => (await import('./slide-taps')).SlideTaps);
+  private readonly taps = injectForTap(async () => (await import('./slide-taps')).SlideTaps);
 
   readonly isFromCart = input(false);
   readonly isFromItemPage = input(false);
@@ -93,7 +93,7 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
   protected async onSlideClick(slide: Slide) {
     const leadsToCatalogue = !this.isFromCart() && !this.isFromItemPage();
     const taps = await this.taps();
-    const isLedOn = await taps.run(slide, { title: this.block().title, leadsToCatalogue });
+    const isLedOn = await taps?.run(slide, { title: this.block().title, leadsToCatalogue });
     if (isLedOn) this.closeSliderModal.emit();
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { TabStore } from '../platform/tab-store';
 import { SingleFlight } from '../requests/guards';
+import { UnderWay } from '../requests/under-way';
 import { VariablesStateService } from '../texts/variables-state-service';
 import { AlertService } from './alert-service';
 
@@ -9,17 +10,29 @@ const patience = 5000;
 const tabKey = 'startedAnewFor';
 
 /**
- * For pages and sheets whose code is fetched when it is needed, and can't be: the guest has no connection, or a new
- * release has taken the place of the app's files.
+ * The code of pages, sheets and buttons comes when it is needed. When it can't be had, because the guest has no connection
+ * or a new release has taken the place of the app's files, they read the same words whatever they have tapped, and each
+ * tap asks for it again.
  */
 @Injectable({ providedIn: 'root' })
-export class MissingCode {
+export class CodeOnDemand {
   private readonly alert = inject(AlertService);
   private readonly tab = inject(TabStore);
   private readonly texts = inject(VariablesStateService);
+  private readonly underWay = inject(UnderWay);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   /** One dialog for all that is missing at the moment. */
   private readonly question = new SingleFlight<boolean>();
+
+  /** For a tap, which shows that it waits. Nothing when the code can't be had and the guest has given up. */
+  async fetch<Code>(load: () => Promise<Code>): Promise<Code | undefined> {
+    try {
+      return await this.underWay.until(load());
+    } catch (error) {
+      console.error('The code behind a tap could not be fetched', error);
+      return (await this.isTriedAgain()) ? this.fetch(load) : undefined;
+    }
+  }
 
   /** Browsers word it differently. Any other failure of a page has nothing to do with its code. */
   isReason(error: unknown): boolean {
