@@ -1,4 +1,6 @@
 import type { StatefullItems } from '../src/app/core/records/cart.ts';
+// Declares the global `resizeFile`.
+import type {} from '../src/app/core/pictures/resize-file-global.ts';
 import type { Page, Route } from '@playwright/test';
 import type { MainPageReply } from '../src/app/core/records/main-page.ts';
 import type { AppStartReply, MainMenuReply } from '../src/app/core/records/start.ts';
@@ -34,6 +36,18 @@ test('a new phone asks for its first page while the app is still on its way', as
   await guest.opensTheApp('/?from=poster');
   await guest.seesTheMainPage();
   expect(platform.requests('app-start')).toHaveLength(1);
+});
+
+test('the start page scales photos down for whoever asks it to', async ({ page }) => {
+  await page.goto('/');
+  const scaled = await page.evaluate(async () => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 400, height: 200 });
+    const photo = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
+    const { width, height } = await window.resizeFile(new File([photo ?? ''], 'photo.png'), 100);
+    const isRefused = await window.resizeFile(new File(['text'], 'notes.txt'), 100).catch(() => 'refused');
+    return [width, height, isRefused];
+  });
+  expect(scaled).toEqual([100, 50, 'refused']);
 });
 
 test('menus that are lost at the first start come by themselves', async ({ guest, platform, page }) => {

@@ -21,17 +21,23 @@ export async function buildApp(): Promise<boolean> {
     writeFileSync(file, compileAtOnce + readFileSync(file, 'utf8'));
   }
   const page = join(folder, 'index.html');
-  const script = await firstRequests();
-  writeFileSync(
-    page,
-    readFileSync(page, 'utf8').replace(/<!-- first requests.*?-->/, () => `<script>${script}</script>`),
-  );
+  writeFileSync(page, await withScripts(readFileSync(page, 'utf8')));
   return true;
 }
 
-async function firstRequests(): Promise<string> {
+/** What runs without the app's own code stands in the start page itself, in the place of `<!-- script: its file -->`. */
+async function withScripts(page: string): Promise<string> {
+  const files = [...page.matchAll(/<!-- script: (\S+) -->/g)];
+  const scripts = await Promise.all(files.map(([, file = '']) => bundle(file)));
+  return files.reduce(
+    (filled, [marker], index) => filled.replace(marker, () => `<script>${scripts[index]}</script>`),
+    page,
+  );
+}
+
+async function bundle(file: string): Promise<string> {
   const { outputFiles } = await build({
-    entryPoints: [join(root, 'src/app/shell/start/first-requests.ts')],
+    entryPoints: [join(root, 'src', file)],
     bundle: true,
     minify: true,
     write: false,

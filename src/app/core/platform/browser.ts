@@ -12,7 +12,20 @@ const browsers: [name: string, version: RegExp][] = [
   ['Safari', /(?:Version|AppleWebKit)\/([\d.]+)/],
 ];
 
-export function describeBrowser(userAgent: string): { name: string; version: string } {
+/** The device, as a browser knows it. */
+export function describeDevice({ navigator, innerWidth, innerHeight }: Window) {
+  const { name: browserName, version: browserVersion } = describeBrowser(navigator.userAgent);
+  return {
+    platform: 'web',
+    version: systemVersion(navigator),
+    width: Math.min(innerWidth, widestScreen),
+    height: innerHeight,
+    browserName,
+    browserVersion,
+  };
+}
+
+function describeBrowser(userAgent: string): { name: string; version: string } {
   for (const [name, pattern] of browsers) {
     const version = pattern.exec(userAgent)?.[1];
     if (version) return { name, version };
@@ -21,7 +34,7 @@ export function describeBrowser(userAgent: string): { name: string; version: str
 }
 
 /** Version of the operating system, as far as a browser tells: "Android 14", "17.5" on an iPhone. */
-export function systemVersion({ userAgent, oscpu }: { userAgent: string; oscpu?: string }): string {
+function systemVersion({ userAgent, oscpu }: { userAgent: string; oscpu?: string }): string {
   const system = /\((.*?)\) (?:AppleWebKit|Gecko)/.exec(userAgent)?.[1] ?? '';
   const parts = system.split('; ');
   if (userAgent.includes('Android')) return parts[1] ?? '';

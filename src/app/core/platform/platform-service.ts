@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { App } from './phone-features';
-import { describeBrowser, systemVersion, widestScreen } from './browser';
+import { describeDevice, widestScreen } from './browser';
 import { GLOBAL_WINDOW } from './global-window';
 import { InitializableService } from './initializable-service';
 
@@ -16,17 +16,17 @@ export class PlatformService extends InitializableService {
     return { width: this.windowRef.innerWidth, height: this.windowRef.innerHeight };
   });
   private readonly maxWidth = signal(widestScreen);
-  private readonly browser = describeBrowser(this.windowRef.navigator.userAgent);
+  private readonly device = describeDevice(this.windowRef);
 
   /** "ios" or "android" in the phone shell, "web" in every browser. */
   readonly platform = Capacitor.getPlatform();
   readonly isIos = this.platform === 'ios';
   readonly isAndroid = this.platform === 'android';
   readonly isWeb = this.platform === 'web';
-  readonly browserName = this.browser.name;
-  readonly browserVersion = this.browser.version;
+  readonly browserName = this.device.browserName;
+  readonly browserVersion = this.device.browserVersion;
   /** Version of the operating system. */
-  version = systemVersion(this.windowRef.navigator);
+  version = this.device.version;
   appVersion = this.windowRef.APP_VERSION ?? '';
 
   constructor() {

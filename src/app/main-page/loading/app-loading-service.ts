@@ -1,18 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { paths } from '../../core/navigation/paths';
-import type { Id } from '../../core/records/common';
 import type { MainPageReply } from '../../core/records/main-page';
 import { ReplyCache, type ApiCacheEntry } from '../../core/storage/reply-cache';
 import { StorageService } from '../../core/storage/storage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { mainPageRequest, type MainPageRequest } from './main-page-request';
 
 /** The main page, and what leads to it. */
 const ways: string[] = ['/', paths.main, paths.stub];
-
-export interface MainPageRequest {
-  city_id?: Id;
-}
 
 /** What the main page is asked for, and the reply that an earlier run of the app has left on the device. */
 @Injectable({ providedIn: 'root' })
@@ -30,9 +26,7 @@ export class AppLoadingService {
 
   /** The page of the guest's city. At the start only the device knows it. */
   async getMainPageReqData(): Promise<MainPageRequest> {
-    const city = this.place.cityId ?? (await this.storage.get('cityId')).value;
-    // Always a text: the stored reply is found by its request.
-    return city ? { city_id: String(city) } : {};
+    return mainPageRequest(this.place.cityId ?? (await this.storage.get('cityId')).value);
   }
 
   getMainPageCache(request: MainPageRequest): Promise<ApiCacheEntry<MainPageReply> | undefined> {

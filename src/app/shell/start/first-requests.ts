@@ -1,9 +1,10 @@
 import type { FirstReply } from '../../core/api/first-replies-interceptor';
 import { platformAddress, platformHeaders } from '../../core/api/platform-request';
 import type { Endpoint } from '../../core/api/endpoints';
-import { describeBrowser, systemVersion, widestScreen } from '../../core/platform/browser';
+import { describeDevice } from '../../core/platform/browser';
 import { previewNames } from '../../core/platform/preview-names';
 import { newGuid } from '../../core/storage/new-guid';
+import { mainPageRequest } from '../../main-page/loading/main-page-request';
 import { appStartRequest } from './app-start-request';
 
 /*
@@ -13,7 +14,7 @@ import { appStartRequest } from './app-start-request';
  */
 
 function askAhead() {
-  const { DEPLOYMENT, ORGANIZATIONS, APP_VERSION, location, navigator } = window;
+  const { DEPLOYMENT, ORGANIZATIONS, APP_VERSION, location } = window;
   const isOrdinary =
     DEPLOYMENT &&
     !window.API_URL &&
@@ -29,15 +30,7 @@ function askAhead() {
 
   const token = newGuid();
   localStorage.setItem(tokenKey, token);
-  const { name: browserName, version: browserVersion } = describeBrowser(navigator.userAgent);
-  const device = {
-    platform: 'web',
-    version: systemVersion(navigator),
-    width: Math.min(window.innerWidth, widestScreen),
-    height: window.innerHeight,
-    browserName,
-    browserVersion,
-  };
+  const device = describeDevice(window);
   const headers = { ...platformHeaders(token, window, device), 'Content-Type': 'application/json' };
   const replies: FirstReply[] = (window.FIRST_REPLIES = []);
   const ask = (endpoint: Endpoint, request: object, before?: Promise<unknown>) => {
@@ -55,7 +48,8 @@ function askAhead() {
   };
   const settings = ask('app-start', appStartRequest(token, APP_VERSION, device));
   // From its first answer on the platform knows the device.
-  if (/^(#\/?(main)?)?$/.test(location.hash)) void ask('main-page', {}, settings);
+  if (/^(#\/?(main)?)?$/.test(location.hash))
+    void ask('main-page', mainPageRequest(localStorage.getItem('cityId')), settings);
 }
 
 try {
