@@ -7,6 +7,7 @@ import {
   UnreadMessagesStateService,
 } from '../../core/messages/unread-messages-state-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { AuthService } from '../../core/session/auth-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { ForgetService } from '../../core/storage/forget-service';
 import { MessagesListModal } from './messages-list-modal';
@@ -24,6 +25,7 @@ describe('MessagesListModal', () => {
         provideStore(),
         provideState(unreadMessagesState),
         { provide: ApiService, useValue: { pushNotificationList, pushNotificationsRead } },
+        { provide: AuthService, useValue: {} },
         { provide: ForgetService, useValue: { onForgetBuyer: vi.fn() } },
         { provide: MetricaService, useValue: { event } },
         { provide: NavService, useValue: { openModal } },
