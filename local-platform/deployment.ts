@@ -15,7 +15,6 @@ export function localDeployment(origin: string): Deployment {
     widgetPictureProxyAddress: '',
     pictureServiceAddress: `${origin}/pictures/`,
     brandPicturesAddress: `${origin}/brand-pictures/`,
-    menuIconsAddress: `${origin}/menu-icons/`,
     receiptPictureAddress: `${origin}/brand-pictures/receipt.svg`,
     captchaScriptAddress: `${origin}/outside/captcha.js`,
     captchaDevelopmentKey: '',

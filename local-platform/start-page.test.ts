@@ -19,12 +19,20 @@ test('a country that is new on the list does not change whose app it is', () => 
 });
 
 test("the brand's card is there before the app's code runs, and no other one", () => {
-  const files = ['brulavo-profile-component-BIhzPLa3.js', 'brulavo-XUOE548G.js', 'lindqor-group-B-Bz93Iz.js'];
+  const cards = [
+    'brulavo-XUOE548G.js',
+    'lindqor-group-B-Bz93Iz.js',
+    'krolm-XUOE548G.js',
+    'brendo-XUOE548G.js',
+  ];
+  const files = ['brulavo-profile-component-BIhzPLa3.js', ...cards];
   const preloaded = (id: string) =>
     /modulepreload" href="(.*?)".*import card from '.\/\1'/s.exec(filled(id, files))?.[1];
   equal(preloaded(organizations.brulavo), 'brulavo-XUOE548G.js');
   equal(preloaded(organizations.lindqorGroup), 'lindqor-group-B-Bz93Iz.js');
-  equal(preloaded(organizations.krolm), undefined);
+  equal(preloaded(organizations.krolmKz), 'krolm-XUOE548G.js');
+  equal(preloaded(organizations.brendoSecond), 'brendo-XUOE548G.js');
+  equal(preloaded(organizations.ardvenko), undefined);
   equal(preloaded('own'), undefined);
 });
 

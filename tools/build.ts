@@ -2,7 +2,12 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { organizations } from '../src/app/core/deployment/organizations.ts';
-import { chosenBrand, deploymentFromEnvironment, offeredOrganizations } from './deployment.ts';
+import {
+  chosenBrand,
+  deploymentFromEnvironment,
+  offeredOrganizations,
+  whatIsSwitchedOff,
+} from './deployment.ts';
 import { buildApp } from './build-app.ts';
 import { root } from './run.ts';
 import { fillStartPage } from './start-page.ts';
@@ -26,3 +31,9 @@ writeFileSync(
     files: readdirSync(folder),
   }),
 );
+
+const switchedOff = whatIsSwitchedOff();
+if (switchedOff.length) {
+  console.log(`\nThe app is built. These variables are empty, and it has to do without:\n`);
+  for (const line of switchedOff) console.log(`  ${line}`);
+}

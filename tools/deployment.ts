@@ -3,43 +3,55 @@ import { organizations, ownBrand, type Brand } from '../src/app/core/deployment/
 import { readJson } from '../src/app/core/outside/read-json.ts';
 import type { Organization } from '../src/app/core/records/start.ts';
 
-/** The environment variable of each deployment value; `Deployment` tells what each is for. */
-const variables: Record<keyof Deployment, string> = {
-  apiProtocol: 'API_PROTOCOL',
-  apiHost: 'API_HOST',
-  directApiAddress: 'DIRECT_API_ADDRESS',
-  stagingDirectApiAddress: 'STAGING_DIRECT_API_ADDRESS',
-  publicApiAddress: 'PUBLIC_API_ADDRESS',
-  marketingEventsAddress: 'MARKETING_EVENTS_ADDRESS',
-  widgetServiceAddress: 'WIDGET_SERVICE_ADDRESS',
-  widgetLeadsAddress: 'WIDGET_LEADS_ADDRESS',
-  widgetPictureProxyAddress: 'WIDGET_PICTURE_PROXY_ADDRESS',
-  pictureServiceAddress: 'PICTURE_SERVICE_ADDRESS',
-  brandPicturesAddress: 'BRAND_PICTURES_ADDRESS',
-  menuIconsAddress: 'MENU_ICONS_ADDRESS',
-  receiptPictureAddress: 'RECEIPT_PICTURE_ADDRESS',
-  captchaScriptAddress: 'CAPTCHA_SCRIPT_ADDRESS',
-  captchaDevelopmentKey: 'CAPTCHA_DEVELOPMENT_KEY',
-  mapScriptAddress: 'MAP_SCRIPT_ADDRESS',
-  socialLoginScriptAddress: 'SOCIAL_LOGIN_SCRIPT_ADDRESS',
-  taxiAddress: 'TAXI_ADDRESS',
-  taxiTrackingId: 'TAXI_TRACKING_ID',
-  galvoriaReservationAddress: 'GALVORIA_RESERVATION_ADDRESS',
-  galvoriaGiftItemId: 'GALVORIA_GIFT_ITEM_ID',
-  socialTaskEndAddress: 'SOCIAL_TASK_END_ADDRESS',
-  hasFacebookTasks: 'FACEBOOK_TASKS',
-  previewHosts: 'PREVIEW_HOSTS',
+/**
+ * The environment variable of each deployment value, and what the app has to do without while it is empty; `Deployment`
+ * tells what each is for.
+ */
+const variables: Record<keyof Deployment, [variable: string, missing?: string]> = {
+  apiProtocol: ['API_PROTOCOL'],
+  apiHost: ['API_HOST'],
+  directApiAddress: ['DIRECT_API_ADDRESS', 'another way to the platform when its proxy fails'],
+  stagingDirectApiAddress: ['STAGING_DIRECT_API_ADDRESS', 'the same for a staging platform'],
+  publicApiAddress: [
+    'PUBLIC_API_ADDRESS',
+    'texts and colours that a brand publishes apart from its settings',
+  ],
+  marketingEventsAddress: [
+    'MARKETING_EVENTS_ADDRESS',
+    'reports to the marketing, and the pop-ups they bring',
+  ],
+  widgetServiceAddress: ['WIDGET_SERVICE_ADDRESS', 'marketing pop-ups'],
+  widgetLeadsAddress: ['WIDGET_LEADS_ADDRESS'],
+  widgetPictureProxyAddress: ['WIDGET_PICTURE_PROXY_ADDRESS', 'pop-ups shaped by pictures of other servers'],
+  pictureServiceAddress: [
+    'PICTURE_SERVICE_ADDRESS',
+    'pictures in the size of the screen: all come as they are',
+  ],
+  brandPicturesAddress: ['BRAND_PICTURES_ADDRESS', "the pictures of the brand's balance card"],
+  receiptPictureAddress: ['RECEIPT_PICTURE_ADDRESS', 'the invitation to electronic receipts'],
+  captchaScriptAddress: ['CAPTCHA_SCRIPT_ADDRESS', 'the login, where the platform asks for a captcha'],
+  captchaDevelopmentKey: ['CAPTCHA_DEVELOPMENT_KEY'],
+  mapScriptAddress: ['MAP_SCRIPT_ADDRESS', 'maps, and addresses found on them'],
+  socialLoginScriptAddress: ['SOCIAL_LOGIN_SCRIPT_ADDRESS', 'the login with VK ID'],
+  taxiAddress: ['TAXI_ADDRESS', 'the way to a café by taxi'],
+  taxiTrackingId: ['TAXI_TRACKING_ID'],
+  galvoriaReservationAddress: ['GALVORIA_RESERVATION_ADDRESS', 'tables for guests of galvoria'],
+  galvoriaGiftItemId: ['GALVORIA_GIFT_ITEM_ID', 'the gift for guests of galvoria'],
+  socialTaskEndAddress: ['SOCIAL_TASK_END_ADDRESS', 'the end of tasks in social networks by itself'],
+  hasFacebookTasks: ['FACEBOOK_TASKS'],
+  previewHosts: ['PREVIEW_HOSTS', 'previews'],
 };
 
 const required: (keyof Deployment)[] = ['apiHost'];
 
 /** The deployment that the environment describes. What is not set stays empty and switches its feature off. */
 export function deploymentFromEnvironment(): Deployment {
-  const missing = required.filter((field) => !process.env[variables[field]]);
-  if (missing.length) {
-    stop(`Set ${missing.map((field) => variables[field]).join(', ')} to build for a phone.`);
-  }
-  const entries = Object.entries(variables).map(([field, variable]) => [field, process.env[variable] ?? '']);
+  const missing = required.map((field) => variables[field][0]).filter((variable) => !process.env[variable]);
+  if (missing.length) stop(`Set ${missing.join(', ')} to build for a phone.`);
+  const entries = Object.entries(variables).map(([field, [variable]]) => [
+    field,
+    process.env[variable] ?? '',
+  ]);
   const texts = Object.fromEntries(entries) as Record<keyof Deployment, string>;
   return {
     ...texts,
@@ -47,6 +59,13 @@ export function deploymentFromEnvironment(): Deployment {
     hasFacebookTasks: texts.hasFacebookTasks === 'true',
     previewHosts: texts.previewHosts.split(',').filter(Boolean),
   };
+}
+
+/** A line for each variable without which something is switched off. */
+export function whatIsSwitchedOff(environment = process.env): string[] {
+  return Object.values(variables)
+    .filter(([variable, missing]) => missing && !environment[variable])
+    .map(([variable, missing]) => `${variable.padEnd(30)}${missing}`);
 }
 
 /** The brand named in `BRAND`; the build's own one without it. */

@@ -1,7 +1,10 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { platformAddress } from '../src/app/core/api/platform-request.ts';
 import type { Deployment } from '../src/app/core/deployment/deployment.ts';
-import { organizations as brands } from '../src/app/core/deployment/organizations.ts';
+import { brandOf } from '../src/app/core/deployment/organizations.ts';
 import type { Organization } from '../src/app/core/records/start.ts';
+import { root } from './run.ts';
 
 export interface StartPageOptions {
   /** The build's own organisation. The app finds what it keeps on a device by it, so it stays from release to release. */
@@ -34,7 +37,7 @@ export function fillStartPage(html: string, options: StartPageOptions): string {
     `ORGANIZATION_ID = ${literal(organizationId)};`,
     `Object.assign(window, ${literal({ ...environment, APP_VERSION: version, DEPLOYMENT: deployment })});`,
   ];
-  const card = files.find((file) => isCardOf(organizationId, file));
+  const card = files.find(isCardOf(organizationId));
   const parts = [
     `<script>${globals.join('\n')}</script>`,
     card && scriptForCard(card, organizationId),
@@ -58,11 +61,12 @@ function connections(deployment: Deployment): string[] {
   return [link(platformAddress(deployment), ' crossorigin'), link(deployment.pictureServiceAddress, '')];
 }
 
-/** "lindqor-group-B1z93IzK.js" for the brand `lindqorGroup`. */
-function isCardOf(organizationId: string, file: string): boolean {
-  const brand = Object.entries(brands).find(([, id]) => id === organizationId)?.[0];
-  const name = brand?.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
-  return new RegExp(`^${name}-[\\w-]{8}\\.js$`).test(file);
+/** "lindqor-group-B1z93IzK.js" for the brand `lindqorGroup`: the app's own table names the source of each card. */
+function isCardOf(organizationId: string): (file: string) => boolean {
+  const table = readFileSync(join(root, 'src/app/brand-cards/brand-cards.ts'), 'utf8');
+  const source = new RegExp(`^  ${brandOf(organizationId)}: .*/([\\w-]+)'\\)`, 'm').exec(table)?.[1];
+  const built = new RegExp(`^${source}-[\\w-]{8}\\.js$`);
+  return (file) => built.test(file);
 }
 
 /** JSON that can't end the script element it stands in. */

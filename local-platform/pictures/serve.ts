@@ -2,13 +2,12 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { send } from '../send.ts';
 import { brandPicture } from './brand-pictures.ts';
 import { gallery } from './gallery.ts';
-import { menuIcon } from './menu-icons.ts';
 import { svgOf, type Box, type Picture } from './svg.ts';
 
 /** The size, how the picture fits it, a format, and the picture's own address. */
 const resizing = /^\/pictures\/(\d{1,4})x(\d{1,4})(,fit)?(?:\.\w+)?\/(.+)$/;
 
-const shelves = /^\/(pictures|picture-store|brand-pictures|menu-icons)\//;
+const shelves = /^\/(pictures|picture-store|brand-pictures)\//;
 
 export const isPicture = ({ pathname }: URL): boolean => shelves.test(pathname);
 
@@ -19,8 +18,6 @@ export async function servePicture(url: URL, request: IncomingMessage, response:
 }
 
 function svgAt({ pathname, host }: URL): string | undefined {
-  const icon = /^\/menu-icons\/([\w-]+)/.exec(pathname)?.[1];
-  if (icon) return menuIcon(icon);
   const resized = resizing.exec(pathname);
   if (!resized) return drawn(pictureAt(pathname));
   const [, width, height, fit, source = ''] = resized;

@@ -18,19 +18,19 @@ import { contentOf } from './card-fields';
   templateUrl: './brand-card-component.html',
   styleUrl: './brand-card-component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.without-pictures]': '!store' },
 })
 export class BrandCardComponent extends BalanceBlockBase {
   private readonly images = inject(ImageService);
   private readonly phone = inject(PhonePipe);
-  private readonly store = inject(GLOBAL_WINDOW).DEPLOYMENT?.brandPicturesAddress ?? '';
+  protected readonly store = inject(GLOBAL_WINDOW).DEPLOYMENT?.brandPicturesAddress;
   private readonly platform = inject(PlatformService);
   private readonly style = inject(StyleStateService);
 
   readonly card = input.required<BrandCard>();
 
   private readonly arrived = signal<readonly Artwork[]>([]);
-  /** Where a tap has nothing else to show, a button takes the picture's place. */
-  protected readonly missing = signal<readonly string[]>([]);
+  private readonly missing = signal<readonly string[]>([]);
 
   private readonly cardContent = computed(() =>
     contentOf(this.content(), this.phone.transform(this.content().phone)),
@@ -94,7 +94,9 @@ export class BrandCardComponent extends BalanceBlockBase {
     this.arrived.update((arrived) => [...arrived, artwork]);
   }
 
-  protected addressOf(path: string): string {
+  /** None in a build without a store of brand pictures. */
+  protected addressOf(path: string): string | null {
+    if (!this.store) return null;
     return this.store + (path.startsWith('/') ? path.slice(1) : this.card().folder + path);
   }
 
@@ -105,6 +107,11 @@ export class BrandCardComponent extends BalanceBlockBase {
     // The space bar would scroll the page.
     event.preventDefault();
     void this.taps[tap].run();
+  }
+
+  /** Where a tap has nothing else to show, a button takes the picture's place. */
+  protected isMissing(picture: string): boolean {
+    return !this.store || this.missing().includes(picture);
   }
 
   protected onMissing(picture: string) {

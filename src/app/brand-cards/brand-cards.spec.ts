@@ -335,9 +335,10 @@ describe('balance cards', () => {
     await vi.waitFor(() => expect(roads).toEqual(expected));
   });
 
-  it('a build without the brand’s pictures has the default card, on which a guest finds the login', async () => {
-    const { find } = await show('fennick', { isLoggedIn: false, card: {} }, { brandPicturesAddress: '' });
-    expect(find('block-card-default .register-button')).not.toBeNull();
+  it('a build without the brand’s pictures asks for none of them, and its card can be read and used', async () => {
+    const { host, text } = await show('hortella', buyer, { brandPicturesAddress: '' });
+    expect(text()).toBe('+7 916 123 45 67 635.5 Бонусы Друг 7% Статус');
+    expect(host.querySelector('img[src]')).toBeNull();
   });
 
   it.each([

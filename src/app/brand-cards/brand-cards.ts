@@ -67,16 +67,14 @@ declare global {
 export class BrandCards {
   private readonly org = inject(OrgService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
-  private readonly pictures = this.windowRef.DEPLOYMENT?.brandPicturesAddress;
   private readonly loaded = signal<OwnCard | undefined>(undefined);
 
   /** Nothing for a brand without one, and until `load` has settled. */
   readonly ownCard = this.loaded.asReadonly();
 
-  /** Settles in any case: the default card replaces one that can't be fetched, or would lack its pictures. */
+  /** Settles in any case: the default card replaces one that can't be fetched. */
   async load(): Promise<void> {
     const { brand } = this.org;
-    if (!this.pictures) return;
     try {
       const { BRAND_CARDS, ORGANIZATION_ID } = this.windowRef;
       const card = BRAND_CARDS?.[ORGANIZATION_ID] ?? (brand && (await cards[brand]?.())?.default);

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { type BrandName, organizations } from '../deployment/organizations';
+import { type BrandName, brandOf } from '../deployment/organizations';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { type BrandRules, rulesOf } from './brand-rules';
-
-const brands = Object.keys(organizations) as (keyof typeof organizations)[];
 
 /**
  * Tells for which brand the app runs, and by which rules: `org.rules.ordersForDays`. The answers follow the
@@ -15,8 +13,7 @@ export class OrgService {
 
   /** For what a brand has as a whole, such as a card of its own. Where it only does something otherwise, see `rules`. */
   get brand(): BrandName | undefined {
-    const brand = brands.find((name) => organizations[name] === this.windowRef.ORGANIZATION_ID);
-    return brand === 'brendoSecond' ? 'brendo' : brand;
+    return brandOf(this.windowRef.ORGANIZATION_ID);
   }
 
   get rules(): Readonly<BrandRules> {

@@ -20,12 +20,10 @@ export interface Deployment {
   widgetLeadsAddress: string;
   /** Is put before the addresses of pictures that shape others in a pop-up, where their servers don't share them. */
   widgetPictureProxyAddress: string;
-  /** Resizes pictures: its address is followed by the size and the picture's own address. */
+  /** Resizes pictures: its address is followed by the size and the picture's own address. By default they stay as they are. */
   pictureServiceAddress: string;
-  /** Holds the pictures of the brands' cards. */
+  /** Holds the pictures of the brands' cards, which can be read and used without them. */
   brandPicturesAddress: string;
-  /** Holds the icons of side-menu entries. */
-  menuIconsAddress: string;
   /** The picture shown for a collected receipt; without it there is no such pop-up. */
   receiptPictureAddress: string;
   captchaScriptAddress: string;

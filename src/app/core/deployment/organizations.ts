@@ -62,5 +62,12 @@ export type Brand = keyof typeof organizations;
 /** A brand with two organisations has one name. */
 export type BrandName = Exclude<Brand, 'brendoSecond'>;
 
+/** Nothing for an organisation that has neither screens nor rules of its own. */
+export function brandOf(organizationId: string): BrandName | undefined {
+  const brands = Object.keys(organizations) as Brand[];
+  const brand = brands.find((name) => organizations[name] === organizationId);
+  return brand === 'brendoSecond' ? 'brendo' : brand;
+}
+
 /** Whose app is built where nobody names a brand. */
 export const ownBrand: Brand = 'fennick';

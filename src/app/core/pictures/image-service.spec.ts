@@ -8,18 +8,15 @@ type Operation = 'resizeCover' | 'resizeContain' | 'resizeCoverW' | 'resizeCover
 const url = 'https://media.cafe.ru/a b.png?v=1';
 
 describe('ImageService', () => {
-  let images: ImageService;
-
-  beforeEach(() => {
-    const windowRef = { DEPLOYMENT: { pictureServiceAddress: 'https://pictures/' } };
+  function imagesFrom(pictureServiceAddress: string): ImageService {
     TestBed.configureTestingModule({
       providers: [
-        { provide: GLOBAL_WINDOW, useValue: windowRef },
+        { provide: GLOBAL_WINDOW, useValue: { DEPLOYMENT: { pictureServiceAddress } } },
         { provide: PlatformService, useValue: { width: 390, height: 844 } },
       ],
     });
-    images = TestBed.inject(ImageService);
-  });
+    return TestBed.inject(ImageService);
+  }
 
   it.each<[Operation, Omit<ImageResizeOptions, 'url'>, string]>([
     ['resizeCover', { width: 200, height: 200, coefficient: 4, format: 'jpg' }, '800x800.jpg'],
@@ -31,7 +28,12 @@ describe('ImageService', () => {
     ['resizeCoverW', { width: -32, height: 100, coefficient: 2, format: 'jpg' }, '716x0'],
     ['resizeCoverH', { width: 100, height: 255.5, coefficient: 2, format: 'jpg' }, '0x511'],
   ])('%s of %o asks for %s', (operation, options, size) => {
+    const images = imagesFrom('https://pictures/');
     expect(images[operation]({ ...options, url })).toBe(`https://pictures/${size}/${url}`);
     expect(images[operation]({ ...options, url: '' })).toBeNull();
+  });
+
+  it('leaves pictures as they are where nobody resizes them', () => {
+    expect(imagesFrom('').resizeCover({ url })).toBe(url);
   });
 });

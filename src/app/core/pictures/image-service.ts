@@ -55,6 +55,7 @@ export class ImageService {
     fit = '',
   ): string | null {
     if (!url) return null;
+    if (!this.pictureServiceAddress) return url;
     const density = Math.max(coefficient, 1);
     const size = `${Math.round(width * density)}x${Math.round(height * density)}`;
     const extension = format ? `.${format}` : '';
