@@ -7,7 +7,6 @@ import { freePicture, type Picture } from './svg.ts';
 
 /**
  * A picture of a brand's balance card, drawn from nothing but its path: "/tmq-upload/brands/fennick/img/logo.png".
- * Every path gets one, so that no card ever shows a hole.
  */
 export function brandPicture(path: string): Picture {
   const file = path.split('/').at(-1) ?? '';

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { send } from '../send.ts';
+import { isBrandPicture } from './brand-picture-paths.ts';
 import { brandPicture } from './brand-pictures.ts';
 import { gallery } from './gallery.ts';
 import { svgOf, type Box, type Picture } from './svg.ts';
@@ -34,7 +35,7 @@ function ownPicture(source: string, host: string): Picture | undefined {
 }
 
 function pictureAt(path: string): Picture | undefined {
-  if (path.startsWith('/brand-pictures/')) return brandPicture(path);
+  if (path.startsWith('/brand-pictures/')) return isBrandPicture(path) ? brandPicture(path) : undefined;
   const name = path.replace(/^\/picture-store\/|\.svg$/g, '');
   return Object.hasOwn(gallery, name) ? gallery[name]?.() : undefined;
 }

@@ -20,7 +20,7 @@ export default {
           className: 'volteka-balance card-icon',
           tap: 'profile',
           spoken: speaking('Профиль', spokenBalance),
-          parts: [{ picture: 'money-icon.png' }, { text: balance }],
+          parts: [{ picture: '/tmq-upload/brands/volteka/icons/money-icon.png' }, { text: balance }],
         },
         { className: 'volteka-code card-picture', picture: 'QR.png', tap: 'code' },
       ],
