@@ -25,6 +25,9 @@ const checks: Check[] = [
   { name: 'e2e', command: ['playwright', 'test'], after: ['build'] },
 ];
 
+// The cafés' zone: on a machine in UTC nobody would notice a local time in place of the one that is sent.
+environment['TZ'] = 'Europe/Moscow';
+
 const wanted = process.argv.slice(2);
 const unknown = wanted.filter((name) => !checks.some((check) => check.name === name));
 if (unknown.length) {

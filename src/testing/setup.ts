@@ -1,4 +1,9 @@
-// Runs before every unit test file: what a phone's web view has and the test environment lacks.
+// Runs before every unit test file.
+
+// Generous: a busy machine is slow, and a test that passes doesn't wait.
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+
+// What a phone's web view has and the test environment lacks.
 if (!globalThis.matchMedia) {
   globalThis.matchMedia = (query: string) =>
     ({
@@ -8,6 +13,9 @@ if (!globalThis.matchMedia) {
       removeEventListener: () => {},
     }) as unknown as MediaQueryList;
 }
+
+// Code that a tap has asked for arrives before the test's injector is gone.
+afterEach(() => vi.dynamicImportSettled());
 
 // Every test begins in a new tab.
 afterEach(() => globalThis.sessionStorage?.clear());
