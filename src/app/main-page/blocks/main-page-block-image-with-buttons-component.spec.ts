@@ -63,12 +63,13 @@ describe('MainPageBlockImageWithButtonsComponent', () => {
     await vi.waitFor(() => expect(run).toHaveBeenCalledExactlyOnceWith('buttonOnPicture', tap));
   });
 
-  it('counts taps also where they lead nowhere', () => {
+  it('counts taps also where they lead nowhere', async () => {
     const { host } = show({ element_code: 'picture', button1: { title: 'Меню', element_code: 'menu' } });
     const event = vi.spyOn(TestBed.inject(MetricaService), 'event').mockResolvedValue();
     host.querySelector<HTMLElement>('.picture')!.click();
     host.querySelector<HTMLElement>('.block-button')!.click();
     expect(event.mock.calls).toEqual([['picture'], ['menu']]);
+    await vi.waitFor(() => expect(run).toHaveBeenCalledOnce());
   });
 
   it('makes room after its pop-up, until the page has new content', async () => {
