@@ -134,11 +134,17 @@ test('a guest orders for another day, and the sum is that of the day', async ({ 
   await guest.opensTheApp('/#/shop/order');
   await row(page, 'Дата и время доставки').tap();
   await page.getByRole('button', { name: 'Ко времени' }).tap();
-  const day = page.locator('ion-datetime .calendar-day[data-day]:not([disabled])').last();
-  const date = await day.evaluate(({ dataset: { day = '', month = '', year } }) =>
-    [day.padStart(2, '0'), month.padStart(2, '0'), year].join('.'),
-  );
-  await day.tap();
+  // Day and time stand beside each other in one wheel.
+  const day = page
+    .locator('ion-datetime ion-picker-column')
+    .first()
+    .locator('ion-picker-column-option')
+    .nth(2);
+  const value = await day.evaluate((option) => String((option as HTMLElement & { value: string }).value));
+  const [year, month, number] = value.split('-').map((part) => part.padStart(2, '0'));
+  const date = [number, month, year].join('.');
+  await day.click();
+  await expect(day).toHaveClass(/option-active/);
   await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
   await expect(page.locator('app-shop-order app-time-row')).toContainText(date);
   await page.getByRole('button', { name: 'Продолжить' }).tap();
@@ -161,13 +167,9 @@ test('the wheels for the time are dark where the app is', async ({ guest, platfo
   await guest.opensTheApp('/#/shop/order');
   await row(page, 'Дата и время доставки').tap();
   await page.getByRole('button', { name: 'Ко времени' }).tap();
-  const time = page.locator('ion-datetime .time-body');
-  await expect(time).not.toHaveCSS('background-color', 'rgb(237, 238, 240)');
-  await time.tap();
-  await expect(page.locator('ion-popover .popover-content')).toHaveCSS(
-    'background-color',
-    'rgba(35, 35, 35, 0.8)',
-  );
+  const wheel = page.locator('ion-datetime');
+  await expect(wheel).toHaveCSS('background-color', 'rgb(35, 35, 35)');
+  await expect(wheel.locator('.picker-highlight')).not.toHaveCSS('background-color', 'rgb(237, 238, 240)');
 });
 
 test('where orders come in intervals, the guest picks one', async ({ guest, page }) => {

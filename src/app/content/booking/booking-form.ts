@@ -8,9 +8,6 @@ import {
   signal,
 } from '@angular/core';
 import { formatDate } from '@angular/common';
-import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
-import { IonModal } from '@ionic/angular/ion-modal';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { readDate } from '../../core/formatting/dates';
@@ -20,6 +17,7 @@ import type { Id } from '../../core/records/common';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { DateWheel } from '../../ui/date-wheel/date-wheel';
 import { AppField } from '../../ui/form/app-field';
 import { FormRow } from '../../ui/form/form-row';
 import { AppRow } from '../../ui/row/app-row';
@@ -38,7 +36,6 @@ export interface BookingRules {
 }
 
 const longestComment = 140;
-let forms = 0;
 
 /**
  * The guest asks for a table or a service: where, which, when. Whoever shows the form brings the button, which calls
@@ -46,7 +43,7 @@ let forms = 0;
  */
 @Component({
   selector: 'app-booking-form',
-  imports: [AppField, AppRow, FormRow, IonDatetime, IonDatetimeButton, IonModal, VarTextPipe],
+  imports: [AppField, AppRow, DateWheel, FormRow, VarTextPipe],
   templateUrl: './booking-form.html',
   styleUrl: './booking-form.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -63,12 +60,7 @@ export class BookingForm {
   readonly texts = input.required<BookingTexts>();
   readonly commentRows = input(3);
 
-  protected readonly wheelId = `booking-time-${++forms}`;
   protected readonly longestComment = longestComment;
-  protected readonly formatOptions = {
-    date: { weekday: 'short', day: 'numeric', month: 'long' },
-    time: { hour: '2-digit', minute: '2-digit' },
-  } as const;
 
   protected readonly salePointSelected = signal<{ id: Id; name: string } | undefined>(undefined);
   protected readonly serviceSelected = signal<string | null>(null);

@@ -11,9 +11,6 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
-import { IonModal } from '@ionic/angular/ion-modal';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { showDate } from '../../core/formatting/dates';
@@ -23,6 +20,7 @@ import type { IntervalPeriod, PeriodEnd } from '../../core/records/cart';
 import { type Id, isSameId } from '../../core/records/common';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { DateWheel } from '../date-wheel/date-wheel';
 import type { OrderTimeChange } from '../../order/time/records';
 
 /**
@@ -31,7 +29,7 @@ import type { OrderTimeChange } from '../../order/time/records';
  */
 @Component({
   selector: 'app-order-time',
-  imports: [IonDatetime, IonDatetimeButton, IonModal, IonSelect, IonSelectOption, VarTextPipe],
+  imports: [DateWheel, IonSelect, IonSelectOption, VarTextPipe],
   templateUrl: './order-time-component.html',
   styleUrl: './order-time-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,7 +51,7 @@ export class OrderTimeComponent {
   readonly orderTimeChange = output<OrderTimeChange>();
 
   private readonly intervalChooser = viewChild(IonSelect);
-  private readonly wheel = viewChild.required(IonModal);
+  private readonly wheel = viewChild(DateWheel);
   private awaitsIntervals = false;
 
   protected readonly isDayOnly = inject(OrgService).rules.ordersForDays;
@@ -72,11 +70,6 @@ export class OrderTimeComponent {
   });
   protected readonly wheelMin = computed(() => toWheelText(this.minDate() ?? this.clock()));
   protected readonly wheelMax = computed(() => toWheelText(this.maxDate() ?? this.clock()));
-
-  protected readonly formatOptions = {
-    date: { weekday: 'short', day: 'numeric', month: 'long' },
-    time: { hour: '2-digit', minute: '2-digit' },
-  } as const;
 
   private readonly shownDate = computed(() => this.date() ?? this.clock());
 
@@ -103,7 +96,7 @@ export class OrderTimeComponent {
   protected chooseSetTime() {
     const hadNearestTime = this.isNearestTime();
     this.choose({});
-    if (hadNearestTime && !this.isInterval()) void this.wheel().present();
+    if (hadNearestTime && !this.isInterval()) this.wheel()?.open();
   }
 
   protected pickDate(value: string) {

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { VarTextPipe } from '../../core/texts/var-text-pipe';
+
+let wheels = 0;
+
+/** Shows a moment, and opens the one card in which another is picked: a calendar for days, else day and time in a wheel. */
+@Component({
+  selector: 'app-date-wheel',
+  imports: [IonDatetime, IonDatetimeButton, IonModal, VarTextPipe],
+  template: `
+    <ion-datetime-button [datetime]="id" />
+    <ion-modal class="modal-standard-date-wheel" [attr.aria-label]="label()" [keepContentsMounted]="true">
+      <ng-template>
+        <ion-datetime
+          [id]="id"
+          [locale]="'global.locale' | var_text"
+          [presentation]="presentation()"
+          [preferWheel]="presentation() === 'date-time'"
+          [formatOptions]="formatOptions"
+          [value]="value()"
+          [min]="min()"
+          [max]="max()"
+          [isDateEnabled]="isDateEnabled()"
+          [hourValues]="hours() || undefined"
+          [minuteValues]="minutes() || undefined"
+          [firstDayOfWeek]="1"
+          [showDefaultButtons]="true"
+          [cancelText]="'global.cancelLabel' | var_text"
+          [doneText]="'global.selectLabel' | var_text"
+          (ionChange)="picked.emit($any($event.detail.value))"
+        />
+      </ng-template>
+    </ion-modal>
+  `,
+  styles: `
+    ion-datetime-button::part(native) {
+      min-height: var(--app-touch-size);
+      padding: 0 var(--app-space-16);
+      border-radius: var(--app-radius);
+      background: var(--app-placeholder-color);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DateWheel {
+  readonly label = input.required<string>();
+  readonly presentation = input<'date' | 'date-time'>('date-time');
+  /** Moments are local times without a zone: "2024-05-31T15:30". */
+  readonly value = input.required<string>();
+  readonly min = input.required<string>();
+  readonly max = input.required<string>();
+  /** "10,11,12"; empty for all. */
+  readonly hours = input('');
+  readonly minutes = input('');
+  readonly isDateEnabled = input<(day: string) => boolean>(() => true);
+
+  readonly picked = output<string>();
+
+  private readonly card = viewChild.required(IonModal);
+  protected readonly id = `date-wheel-${++wheels}`;
+  protected readonly formatOptions = {
+    date: { weekday: 'short', day: 'numeric', month: 'long' },
+    time: { hour: '2-digit', minute: '2-digit' },
+  } as const;
+
+  open() {
+    void this.card().present();
+  }
+}
