@@ -3,6 +3,7 @@ import { OrgService } from '../core/brands/org-service';
 import { NavService } from '../core/navigation/nav-service';
 import type { PageData } from '../core/page-data/page-data';
 import type { BalanceBlock, BalanceBlockParams, MainPageContent } from '../core/records/main-page';
+import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { InlineCssComponentBase } from '../core/styling/inline-css-component-base';
 
@@ -10,6 +11,7 @@ import { InlineCssComponentBase } from '../core/styling/inline-css-component-bas
 @Directive()
 export abstract class BalanceBlockBase extends InlineCssComponentBase {
   private readonly appSettings = inject(AppSettingsStateService);
+  private readonly auth = inject(AuthService);
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
 
@@ -19,9 +21,12 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
   protected readonly content = computed(() => this.data().content());
   protected readonly params = computed<BalanceBlockParams>(() => this.block().params ?? {});
 
-  /** The page is loaded anew however the sheet was closed. When that fails, it stays as it was. */
+  /**
+   * The page is loaded anew however the sheet was closed. When that fails, it stays as it was, and a buyer who still
+   * sees the card of a guest isn't asked to log in again.
+   */
   async login(): Promise<boolean> {
-    const isLoggedIn = (await this.nav.openModal('LoginPage')) === true;
+    const isLoggedIn = this.auth.isLogged() || (await this.nav.openModal('LoginPage')) === true;
     await this.data()
       .reload()
       .catch((error: unknown) => console.warn('The card could not be refreshed', error));
@@ -43,7 +48,7 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
 
   /** The buyer's code for the counter, or what the brand shows in its place. A guest has none before the login. */
   async showPaymentCode(cardPaymentSelected = false): Promise<unknown> {
-    if (!this.content().isLoggedIn && !(await this.login())) return undefined;
+    if (!this.auth.isLogged() && !(await this.login())) return undefined;
     const { balance_generate_code = false, balance_card_payment_code = false } = this.params();
     const codes = {
       commonCodeEnabled: balance_generate_code,

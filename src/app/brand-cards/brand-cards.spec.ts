@@ -8,6 +8,7 @@ import { GLOBAL_WINDOW } from '../core/platform/global-window';
 import { PlatformService } from '../core/platform/platform-service';
 import type { BalanceCard, MainPageContent } from '../core/records/main-page';
 import type { AppSettings } from '../core/records/start';
+import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { PhoneCountryService } from '../core/phone/phone-country-service';
@@ -178,6 +179,7 @@ describe('balance cards', () => {
     shopProductList: vi.fn(async (category: string) => roads.push(category)),
   };
   const storeChoices = vi.fn();
+  let isLogged: boolean;
   const delivery = { code: 10, name: 'Доставка', value: 'delivery' } as unknown as OrderType;
   const takeAway = { code: 20, name: 'С собой', value: 'takeaway' } as unknown as OrderType;
   const reload = vi.fn(async () => {});
@@ -189,9 +191,11 @@ describe('balance cards', () => {
   ) {
     vi.clearAllMocks();
     roads.length = 0;
+    isLogged = !!content.isLoggedIn;
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
+        { provide: AuthService, useValue: { isLogged: () => isLogged } },
         { provide: NavService, useValue: nav },
         { provide: PhoneCountryService, useValue: { country: signal(null) } },
         { provide: OrderTypesOnOffer, useValue: { correctOrderTypes: [delivery, takeAway] } },
@@ -333,6 +337,16 @@ describe('balance cards', () => {
     find('.sovanteq-code').click();
     await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
     await vi.waitFor(() => expect(roads).toEqual(expected));
+  });
+
+  it('a buyer whose main page didn’t come after the login has a code, and no second login', async () => {
+    const { find } = await show('sovanteq', { ...buyer, isLoggedIn: false });
+    isLogged = true;
+    find('.sovanteq-code').click();
+    await vi.waitFor(() => expect(roads).toEqual(['OrderCodePage']));
+    find('[role=button]').click();
+    await vi.waitFor(() => expect(reload).toHaveBeenCalled());
+    expect(roads).toEqual(['OrderCodePage']);
   });
 
   it('a build without the brand’s pictures asks for none of them, and its card can be read and used', async () => {

@@ -6,6 +6,7 @@ import { AlertService } from '../core/dialogs/alert-service';
 import { PageData } from '../core/page-data/page-data';
 import type { Id } from '../core/records/common';
 import type { CategoryListPage } from '../core/records/pages';
+import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
 import { ShowcaseService } from '../order/params/showcase-service';
@@ -17,18 +18,21 @@ describe('shopCategoryListLoader', () => {
   const shopRootCategoryListPage = vi.fn();
   const shopProductListPage = vi.fn();
   const mainPage = vi.fn();
+  const tellGuest = vi.fn();
+  let isLogged: boolean;
   let catalogueIsAlwaysFresh: boolean;
 
   async function open(showcases: { brand?: Id; table?: Id }) {
     const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
     TestBed.configureTestingModule({
       providers: [
-        provide(AlertService, { error: vi.fn() }),
+        provide(AlertService, { error: tellGuest }),
         provide(ApiService, { shopRootCategoryListPage, shopProductListPage, mainPage }),
         provide(ShowcaseService, {
           showCaseId: showcases.brand ?? null,
           menuShowCaseId: showcases.brand ?? showcases.table ?? null,
         }),
+        provide(AuthService, { isLogged: () => isLogged }),
         provide(AppSettingsStateService, { categoriesTypeSlider: false }),
         provide(OrderSalePointStateService, {}),
         provide(OrderService, { getOrderParams: () => ({}) }),
@@ -49,6 +53,8 @@ describe('shopCategoryListLoader', () => {
 
   beforeEach(() => {
     catalogueIsAlwaysFresh = false;
+    isLogged = true;
+    tellGuest.mockReset();
     mainPage.mockReset().mockImplementation(async () => {
       await new Promise((resolve) => setTimeout(resolve));
       return { card: { balanceTotal: 540 } };
@@ -74,6 +80,20 @@ describe('shopCategoryListLoader', () => {
     mainPage.mockRejectedValue({ success: false });
     await page.reload();
     expect(page.content().balance).toBe(540);
+    expect(tellGuest).not.toHaveBeenCalled();
+  });
+
+  it('claims no balance that it doesn’t know after a login, and says why, once', async () => {
+    isLogged = false;
+    const page = await open({});
+    await vi.waitFor(() => expect(page.content().sliderSettings).toEqual({}));
+    isLogged = true;
+    const failure = { success: false, error_description: 'Касса не отвечает' };
+    mainPage.mockRejectedValue(failure);
+    await page.reload();
+    await page.reload();
+    await vi.waitFor(() => expect(tellGuest).toHaveBeenCalledExactlyOnceWith(failure));
+    expect(page.content().balance).toBeUndefined();
   });
 
   it('asks for a fresh list when the guest does, and always where the brand wants it', async () => {

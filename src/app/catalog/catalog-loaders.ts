@@ -12,6 +12,7 @@ import type {
   ProductPageReply,
   ProductRow,
 } from '../core/records/pages';
+import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
 import { ShowcaseService } from '../order/params/showcase-service';
@@ -22,7 +23,7 @@ import { productRows } from './products/product-rows';
 
 type BalanceAndSlider = Pick<CategoryListPage, 'balance' | 'sliderShow' | 'sliderSettings'>;
 
-const noBalance: BalanceAndSlider = { balance: 0, sliderShow: false, sliderSettings: {} };
+const noBalance: BalanceAndSlider = { sliderShow: false, sliderSettings: {} };
 
 export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_route, update) => {
   const api = inject(ApiService);
@@ -41,7 +42,7 @@ export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_
     // The list of the whole menu shows no pictures of categories.
     const isWithoutPictures = settings.categoriesTypeSlider;
     const categories = byId(isWithoutPictures ? found : await withPictures(api, found, showcase.showCaseId));
-    void loadBalanceAndSlider(isReload).then((newer) => update((known = newer ?? known)));
+    void loadBalanceAndSlider().then((newer) => update((known = newer ?? known)));
     return { ...known, categoryList: categories.map(toShopCategory) };
   };
 });
@@ -111,24 +112,29 @@ function pictureOf({ product_list, category_list }: ProductPageReply): string {
 const byId = (categories: CategoryRecord[]) =>
   Object.values(Object.fromEntries(categories.map((category) => [category.id, category])));
 
-/** Shown beside the categories. Nothing when they can't be had: the guest is told so once. */
-function balanceAndSlider(): (isReload: boolean) => Promise<BalanceAndSlider | undefined> {
+/** Shown beside the categories. Nothing when they can't be had: the guest is told so once, and a buyer once more. */
+function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
   const alert = inject(AlertService);
   const api = inject(ApiService);
+  const auth = inject(AuthService);
   const place = inject(OrderSalePointStateService);
-  return async (isReload) => {
+  let askedFor: 'guest' | 'buyer' | undefined;
+  return async () => {
+    const asking = auth.isLogged() ? 'buyer' : 'guest';
+    const isFirstTime = asking !== askedFor;
+    askedFor = asking;
     try {
       const { card, blocks = [] } = await api.mainPage(place.cityId ? { city_id: place.cityId } : {}, true);
       const sliders = blocks.filter((block): block is SliderBlock => block.type === 'slider');
       return {
-        balance: (card?.['balanceTotal'] as number | undefined) ?? 0,
+        balance: asking === 'buyer' ? ((card?.['balanceTotal'] as number | undefined) ?? 0) : undefined,
         sliderSettings: sliders.at(-1) ?? {},
         sliderShow: sliders.some(({ slider_options }) =>
           ['all', 'catalog'].includes(slider_options?.show_slider_mode ?? ''),
         ),
       };
     } catch (error) {
-      if (!isReload) void alert.error(error as ApiError);
+      if (isFirstTime) void alert.error(error as ApiError);
       return undefined;
     }
   };

@@ -92,7 +92,8 @@ export interface ProductRow {
 
 export interface CategoryListPage {
   categoryList?: ShopCategory[];
-  balance: Amount;
+  /** Of the buyer, once the platform has told it. */
+  balance?: Amount;
   sliderShow: boolean;
   sliderSettings: Partial<MainPageBlock>;
 }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
 import { BrandCards } from '../../brand-cards/brand-cards';
 import { ApiService } from '../../core/api/api-service';
+import { AlertService } from '../../core/dialogs/alert-service';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { AuthService } from '../../core/session/auth-service';
 import { ForgetService } from '../../core/storage/forget-service';
@@ -11,6 +12,8 @@ import { MainPageDataLoader } from './main-page-data-loader';
 describe('MainPageDataLoader', () => {
   const mainPage = vi.fn();
   const stored = vi.fn();
+  const tellGuest = vi.fn();
+  let isLogged: boolean;
   let forgetBuyer: () => void;
   let loader: MainPageDataLoader;
   let bootstrap: BootstrapService;
@@ -24,6 +27,8 @@ describe('MainPageDataLoader', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     vi.spyOn(console, 'warn').mockImplementation(() => {});
+    isLogged = true;
+    tellGuest.mockReset();
     mainPage.mockReset().mockResolvedValue(reply('new'));
     stored.mockReset().mockResolvedValue(undefined);
     TestBed.configureTestingModule({
@@ -34,7 +39,8 @@ describe('MainPageDataLoader', () => {
           provide: AppLoadingService,
           useValue: { getMainPageReqData: async () => ({}), getMainPageCache: stored },
         },
-        { provide: AuthService, useValue: { isLogged: () => true } },
+        { provide: AlertService, useValue: { error: tellGuest } },
+        { provide: AuthService, useValue: { isLogged: () => isLogged } },
         { provide: BrandCards, useValue: { load: async () => {} } },
         {
           provide: ForgetService,
@@ -89,6 +95,19 @@ describe('MainPageDataLoader', () => {
     expect(page.content().name).toBe('');
     await openPage();
     expect(page.content().name).toBe('new');
+  });
+
+  it('tells a buyer why the page is still that of a guest, and nobody else', async () => {
+    isLogged = false;
+    const page = await openPage();
+    const failure = { error_description: 'Касса не отвечает' };
+    mainPage.mockRejectedValue(failure);
+    await page.reload().catch(() => {});
+    expect(tellGuest).not.toHaveBeenCalled();
+    isLogged = true;
+    await page.reload().catch(() => {});
+    await page.reload().catch(() => {});
+    expect(tellGuest).toHaveBeenCalledExactlyOnceWith(failure);
   });
 
   it('shows the next guest nothing of the last one, whatever is still under way', async () => {

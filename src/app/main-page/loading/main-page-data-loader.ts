@@ -3,9 +3,11 @@ import type { ResolveFn } from '@angular/router';
 import { BrandCards } from '../../brand-cards/brand-cards';
 import { ApiService } from '../../core/api/api-service';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
+import { AlertService } from '../../core/dialogs/alert-service';
 import { PageData } from '../../core/page-data/page-data';
 import { ValidateService } from '../../core/phone/validate-service';
 import { ImageService } from '../../core/pictures/image-service';
+import type { ApiError } from '../../core/records/common';
 import type { MainPageContent, MainPageReply } from '../../core/records/main-page';
 import { AuthService } from '../../core/session/auth-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
@@ -40,6 +42,7 @@ export const nothingYet: MainPageContent = {
  */
 @Injectable({ providedIn: 'root' })
 export class MainPageDataLoader {
+  private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly appLoading = inject(AppLoadingService);
   private readonly auth = inject(AuthService);
@@ -50,8 +53,14 @@ export class MainPageDataLoader {
   private readonly texts = inject(VariablesStateService);
   private readonly validate = inject(ValidateService);
   private isFirstRun = true;
+  /** The page on which a buyer has last been told of a failure. */
+  private toldOn?: MainPageContent;
 
-  private readonly page = new PageData(nothingYet, () => this.request());
+  private readonly page = new PageData(
+    nothingYet,
+    () => this.request(),
+    (error) => this.tellBuyer(error),
+  );
 
   constructor() {
     inject(ForgetService).onForgetBuyer(() => this.page.fill(nothingYet));
@@ -87,6 +96,18 @@ export class MainPageDataLoader {
 
   private refresh() {
     this.page.reload().catch(logFailure);
+  }
+
+  /**
+   * Whoever has just logged in waits for their balance, and still sees the page of a guest. Nobody else misses anything,
+   * and several may ask for the page after a login.
+   */
+  private tellBuyer(error: unknown) {
+    const content = this.page.content();
+    const isWaiting = this.isFilled && !content.isLoggedIn && this.auth.isLogged();
+    if (!isWaiting || this.toldOn === content) return;
+    this.toldOn = content;
+    void this.alert.error(error as ApiError);
   }
 
   private async request(): Promise<MainPageContent> {
