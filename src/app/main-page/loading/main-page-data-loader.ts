@@ -113,7 +113,10 @@ export class MainPageDataLoader {
   private async request(): Promise<MainPageContent> {
     const request = await this.appLoading.getMainPageReqData();
     const reply = await this.api.mainPage(request, true);
-    if (!reply.blocks?.length && !reply.card) throw new Error('The reply tells nothing');
+    // A brand may have laid out nothing, but it has a name.
+    if (!reply.blocks?.length && !reply.card && !reply.brand_name) {
+      throw new Error('The reply tells nothing');
+    }
     // They say how it looks.
     await this.bootstrap.settled();
     return this.contentOf(reply);
