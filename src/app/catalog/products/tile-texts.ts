@@ -1,4 +1,5 @@
 import { amountOf, rounded } from '../../core/formatting/hundredths';
+import { toKilogram } from '../../core/formatting/weights';
 import type { ShopProduct } from '../../core/records/catalog';
 import type { ProductRow } from '../../core/records/pages';
 import { amountInCart, factorOf, thousandths } from '../../order/products/product-amounts';
@@ -51,7 +52,7 @@ export function tileTexts(product: ShopProduct, { count, sum }: InCart, words: W
 function portion(product: ShopProduct, { kilogram }: Words, times: number): string {
   const unit = product.price_unit;
   const factor = factorOf(product);
-  if (unit === 'г') return `${thousandths((factor * times) / 1000)}${space}${kilogram}`;
+  if (unit === 'г') return `${thousandths(toKilogram(unit, factor * times))}${space}${kilogram}`;
   return `${thousandths(unit === 'кг' ? factor * times : factor)}${space}${unit}`;
 }
 

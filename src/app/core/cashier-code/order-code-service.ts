@@ -68,7 +68,7 @@ export class OrderCodeService {
     const { value } = await this.storage.get('codeTemplateHtml');
     const codes = readJson<OrderCode[]>(value) ?? [];
     const valid = codes.filter(({ expired_at }) => expired_at && timeOf(expired_at) > this.clock());
-    return Promise.all(valid.map((code) => drawCode(code.type, code.order_code)));
+    return Promise.all(valid.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
   }
 
   /** The HTML of one code: a picture or text, and nothing for an unknown type. */
@@ -99,7 +99,7 @@ export class OrderCodeService {
 
   private async draw(reply: OrderCodeReply, type: number): Promise<string[]> {
     const codes = reply.list?.length ? reply.list : [{ type, order_code: reply.order_code ?? '' }];
-    const drawn = await Promise.all(codes.map((code) => drawCode(code.type, code.order_code)));
+    const drawn = await Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
     // An empty one is nothing to show at the counter.
     return drawn.filter(Boolean);
   }

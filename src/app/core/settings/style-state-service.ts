@@ -79,10 +79,6 @@ export class StyleStateService {
     return this.state().elementTextColor;
   }
 
-  getSideMenuLogoImage() {
-    return this.state().sideMenuLogoImage;
-  }
-
   getBlockBalanceHorizontalMargin() {
     return this.state().blockBalanceHorizontalMargin;
   }

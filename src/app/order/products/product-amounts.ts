@@ -1,4 +1,5 @@
 import { amountOf, rounded } from '../../core/formatting/hundredths';
+import { toKilogram } from '../../core/formatting/weights';
 import type { ShopProduct } from '../../core/records/catalog';
 
 type Amounts = Pick<ShopProduct, 'quantity_increment' | 'quantity_min'>;
@@ -33,10 +34,17 @@ export function portionsOf(product: Amounts, inCart: number, difference: number)
 
 /** How much a count is, as the guest reads it: "2", "0.3 кг". */
 export function amountInCart(product: ShopProduct, count: number): string {
-  const { price_unit, quantity_min, unit } = product;
-  const isWeighed = price_unit && amountOf(quantity_min);
-  const amount = isWeighed ? (count * factorOf(product)) / (price_unit === 'г' ? 1000 : 1) : count;
-  return unit && unit !== 'шт' ? `${thousandths(amount)}${space}${unit}` : `${thousandths(amount)}`;
+  const { unit } = product;
+  const amount = thousandths(measured(product, count));
+  return unit && unit !== 'шт' ? `${amount}${space}${unit}` : `${amount}`;
+}
+
+/** Goods that are weighed are counted by their factor. Grams are read as kilograms. */
+function measured(product: ShopProduct, count: number): number {
+  const { price_unit, quantity_min } = product;
+  if (!price_unit || !amountOf(quantity_min)) return count;
+  const amount = count * factorOf(product);
+  return price_unit === 'г' ? toKilogram(price_unit, amount) : amount;
 }
 
 /** How much of its `price_unit` the price counts for. */
