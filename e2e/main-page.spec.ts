@@ -295,6 +295,7 @@ function partsOutOfSight(card: Element): string[] {
 }
 
 test('the catalogue is the first page of a brand that wants it so', async ({ guest, platform, page }) => {
+  await page.clock.install();
   await guest.visits('catalog-first');
   const asUsualAgain = await platform.refuse('shop-root-category-list-page', 500);
   await guest.opensTheApp();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { SavedCardsReply } from '../src/app/core/records/buyer.ts';
 import { expect, test } from './guest.ts';
 
 const coffee = {
@@ -110,6 +111,10 @@ test('a refused payment keeps the cart; one that was left half-way is finished, 
 });
 
 test('a guest saves a card at the second try, and pays with it', async ({ platform, page }) => {
+  // The new card stands below the one that the guest has already.
+  await platform.change<SavedCardsReply>('acquiring-client-buyer-card-list', ({ data }) => {
+    data.reverse();
+  });
   await choosesAnotherCard(page);
   await cards(page).getByRole('button', { name: 'Применить' }).tap();
   await paysWith(page, 'Банк откажет');
@@ -128,7 +133,9 @@ test('a guest saves a card at the second try, and pays with it', async ({ platfo
   expect(platform.bodies('acquiring-card-registration-url')).toEqual(
     Array(2).fill({ acquiring_id: 'local-bank' }),
   );
-  expect(platform.bodies('shop-place-order')).toMatchObject([{ card_id: expect.any(String) }]);
+  expect(platform.bodies('shop-place-order')).toMatchObject([
+    { card_id: expect.stringMatching(/^(?!card-1$)/) },
+  ]);
   await result(page).getByRole('button', { name: 'Закрыть' }).tap();
   await expect(page).toHaveURL(/#\/main/);
 });

@@ -28,7 +28,7 @@ test('the profile shows what the buyer has, and leads to more of it', async ({ g
   await profile.getByRole('button', { name: 'Бонусы' }).tap();
   const bonuses = page.locator('app-profile-bonus');
   await expect(bonuses).toContainText('635');
-  await expect(bonuses.getByRole('listitem')).toHaveText([/\+ 95/, /\+ 200/, /-120/, /\+ 460/]);
+  await expect(bonuses.getByRole('listitem')).toHaveText([/\+ 95/, /\+ 200/, /\d\s+-120/, /\+ 460/]);
   await bonuses.getByRole('button', { name: 'Закрыть' }).tap();
   await profile.getByRole('button', { name: 'Подарки' }).tap();
   await expect(page.locator('ion-modal')).toContainText('Круассан');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { CalcCartRequest } from '../src/app/core/records/cart.ts';
 import type { ProductRecord } from '../src/app/core/records/catalog.ts';
-import type { OrderHistoryItem } from '../src/app/core/records/history.ts';
+import type { OrderHistoryItem, PurchaseInfo } from '../src/app/core/records/history.ts';
 import { expect, test } from './guest.ts';
 
 const cards = (page: Page) => page.locator('app-purchase-card');
@@ -69,7 +69,7 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   await platform.change<{ cart: object[]; skippedProducts: object[] }>('copy-order', (reply) => {
     const [pizza] = reply.cart as { product: ProductRecord }[];
     pizza.product.features = { small: size('small', true), large: size('large', false) };
-    Object.assign(pizza, { feature_id: 'large', count: 3 });
+    Object.assign(pizza, { feature_id: 'large', count: 3, modifiers: { single: { cheese: 2 }, groups: {} } });
     reply.skippedProducts.push({});
   });
   await guest.opensTheApp('/#/purchase/list');
@@ -81,17 +81,21 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   expect(platform.bodies('copy-order')).toEqual([{ order_id: expect.any(Number) }]);
   await expect.poll(() => cartOf(guest.stored('cart'))).toEqual(['margherita', 'lemonade']);
   const [{ items }] = platform.bodies('shop-calc-cart') as CalcCartRequest[];
-  expect(items[0]).toMatchObject({ id: 'margherita', feature_id: 'large', count: 3 });
+  const modifiers = { single: { cheese: 2 } };
+  expect(items[0]).toMatchObject({ id: 'margherita', feature_id: 'large', count: 3, modifiers });
 
   const nothingLeft = { success: true, cart: [], skippedProducts: [{}] };
   const asUsual = await platform.refuse('copy-order', { json: nothingLeft });
+  await platform.change<PurchaseInfo>('purchase-info', ({ purchase }) => {
+    purchase.items?.unshift({ name: 'Доставка', amount: 149 });
+  });
   await page.goBack();
   await page
     .getByRole('button', { name: /^Покупка .*, подробнее/ })
     .nth(1)
     .tap();
   const details = page.locator('app-purchase-show-modal');
-  await expect(details).toContainText('Сырники');
+  await expect(details).toContainText(/Сырники.*Доставка\s*149\s₽/);
   const question = page.getByRole('alertdialog', { name: 'Заменить корзину' });
   for (const answer of ['Отмена', 'Заменить']) {
     expect(platform.bodies('copy-order')).toHaveLength(1);

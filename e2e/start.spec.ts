@@ -1,4 +1,3 @@
-import type { StatefullItems } from '../src/app/core/records/cart.ts';
 // Declares the global `resizeFile`.
 import type {} from '../src/app/core/pictures/resize-file-global.ts';
 import type { Page, Route } from '@playwright/test';
@@ -168,6 +167,7 @@ test('a buyer’s phone opens the app of yesterday, whatever is wrong today', as
   platform,
   page,
 }) => {
+  await page.clock.install();
   await guest.isLoggedIn();
   await guest.hasBeenHere();
   await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
@@ -247,11 +247,10 @@ test('the cart of the last run is back, with the next time at which its café is
   const line = { feature: { feature_id: '', is_default: true, price_diff: 0 }, count: 1 };
   const tea = { product: { id: 'tea', price: 250 }, features: { '': line } };
   await guest.isLoggedIn();
-  await guest.hasStored({ cart: JSON.stringify({ products: { tea }, params: {} }) });
-  await platform.change<StatefullItems>('get-state', (choices) => {
-    choices.type = 'takeaway';
-    choices.takeaway_physical_sale_point_id = 5;
-  });
+  // The phone knows them, too: it doesn't wait long for the platform.
+  const params = { orderType: { code: 20 }, orderSalePoint: { id: 5 } };
+  await guest.hasStored({ cart: JSON.stringify({ products: { tea }, params }) });
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   const time = { items: expect.objectContaining({ delivery_date: expect.stringMatching(/^20\d\d-/) }) };
