@@ -13,7 +13,7 @@ test('a buyer books a table', async ({ guest, platform, page }) => {
   await page.getByRole('button', { name: 'OK' }).tap();
 
   await page.getByRole('button', { name: 'Адрес/Заведение' }).tap();
-  await page.getByRole('button', { name: /Чистых прудах/ }).tap();
+  await page.locator('#sale-point-modal #sale-point-modal-item', { hasText: 'Чистых прудах' }).tap();
   await page.getByRole('button', { name: 'Услуга' }).tap();
   await page.getByRole('button', { name: 'Столик у окна' }).tap();
   await page.getByLabel('Количество персон').fill('3');

@@ -22,19 +22,23 @@ test('a buyer writes about an order, with a photo, and finds the review in the l
   await page.getByRole('button', { name: 'Оставить отзыв' }).tap();
   const sheet = page.locator('ion-modal');
   await sheet.getByRole('button', { name: 'Доставка' }).tap();
-  await sheet.getByRole('button', { name: /Заказ от [\d.]+ \(\d+ руб\.\)/ }).tap();
+  // By these ids outside tools and the CSS of brands know the form.
+  const chooser = sheet.locator('#feedback-modal #feedback-choose-delivery-order');
+  await expect(chooser).toHaveText(/Заказ от [\d.]+ \(\d+ руб\.\)/);
+  await chooser.tap();
   const orders = page.locator('app-order-list-modal');
   const sum = parseInt(String(await orders.locator('[data-text="price"]').last().textContent()));
   await orders.getByRole('button').last().tap();
   await expect(sheet.getByRole('button', { name: `(${sum} руб.)` })).toBeVisible();
   await sheet.getByRole('radio', { name: '2 из 5' }).tap();
-  await sheet.getByRole('textbox').fill('Пицца остыла. '.repeat(100));
+  await expect(sheet.locator('[id^=feedback-rate-]')).toHaveCount(3);
+  await sheet.locator('#text_area_id').fill('Пицца остыла. '.repeat(100));
   await guest.pullsDown(sheet.getByRole('textbox'));
 
   const uploaded = await platform.hold('upload-image');
-  const chooser = page.waitForEvent('filechooser');
+  const photo = page.waitForEvent('filechooser');
   await sheet.getByRole('button', { name: 'Добавить фото' }).tap();
-  await (await chooser).setFiles(picture);
+  await (await photo).setFiles(picture);
   await expect(sheet.getByLabel('Фото загружается')).toBeVisible();
   const send = sheet.locator('#feedback-send-message');
   await send.dispatchEvent('click');

@@ -13,7 +13,11 @@ import { ProfileStateService } from './profile-state-service';
   imports: [ErrorPageComponent, PageFrame, ProfileContent, VarTextPipe],
   providers: [ProfileSections],
   template: `
-    <app-page-frame menuItem="profile" [heading]="'profile.header.title' | var_text">
+    <app-page-frame
+      menuItem="profile"
+      [heading]="'profile.header.title' | var_text"
+      [headingMark]="{ location: 'profile', text: 'profile-header' }"
+    >
       <button
         end
         type="button"

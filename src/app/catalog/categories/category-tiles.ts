@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { ShopCategory } from '../../core/records/pages';
 import { ShopCategoryComponent } from './shop-category-component';
 
@@ -13,6 +13,7 @@ import { ShopCategoryComponent } from './shop-category-component';
         data-block-qa="subcategories-blocks"
         [category]="category"
         [customerType]="customerType()"
+        [isHeadCategory]="areHeadCategories()"
         [isRegisteredDesk]="isRegisteredDesk()"
       />
     }
@@ -40,4 +41,6 @@ export class CategoryTiles {
   readonly categories = input.required<ShopCategory[]>();
   readonly customerType = input.required<'retail' | 'list'>();
   readonly isRegisteredDesk = input(false);
+  /** The menu consists of them. Otherwise they are parts of a category. */
+  readonly areHeadCategories = input(false, { transform: booleanAttribute });
 }

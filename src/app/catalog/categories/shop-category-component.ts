@@ -15,17 +15,28 @@ const longestName = 30;
   selector: 'app-shop-category',
   imports: [IonIcon, TilePicture],
   template: `
-    <button type="button" [class]="customerType()" (click)="onClick()">
+    <button
+      type="button"
+      [class]="customerType()"
+      [class.head-category-title]="isHeadCategory() && (customerType() === 'list' || isNamePicture())"
+      [class.varnel-category]="isNamePicture()"
+      (click)="onClick()"
+    >
       @if (customerType() === 'retail') {
         <span class="picture app-surface">
           @if (picture(); as address) {
             <img appTilePicture alt="" [src]="address" />
-          } @else if (!showsNameAsPicture) {
-            <i class="app-icon-dinner" aria-hidden="true"></i>
+          } @else if (!isNamePicture()) {
+            <i class="app-icon-dinner" aria-hidden="true" [class.head-category-title]="isHeadCategory()"></i>
           }
         </span>
+        @if (isHeadCategory() && !isNamePicture()) {
+          <span class="head-category-title" hidden></span>
+        }
       }
-      <span class="name" [class.in-picture]="showsNameAsPicture && !picture()">{{ name() }}</span>
+      <span class="name" [class.in-picture]="isNamePicture()" [class.varnel-category__text]="isNamePicture()">
+        {{ name() }}
+      </span>
       @if (customerType() === 'list' && !isRegisteredDesk()) {
         <ion-icon aria-hidden="true" [icon]="chevron" />
       }
@@ -43,9 +54,11 @@ export class ShopCategoryComponent {
   readonly customerType = input.required<'retail' | 'list'>();
   /** At a table the lines have no arrow. */
   readonly isRegisteredDesk = input(false);
+  /** By a class the CSS of brands knows the categories of which the menu consists, and not their parts. */
+  readonly isHeadCategory = input(false);
 
   protected readonly chevron = chevronForward;
-  protected readonly showsNameAsPicture = inject(OrgService).rules.showsCategoryNameAsPicture;
+  private readonly showsNameAsPicture = inject(OrgService).rules.showsCategoryNameAsPicture;
   protected readonly name = computed(() => this.library.cutText(this.category().name, longestName));
   protected readonly picture = computed(() =>
     this.images.resizeCover({
@@ -55,6 +68,10 @@ export class ShopCategoryComponent {
       coefficient: 2,
       format: 'jpg',
     }),
+  );
+
+  protected readonly isNamePicture = computed(
+    () => this.showsNameAsPicture && this.customerType() === 'retail' && !this.picture(),
   );
 
   protected onClick() {

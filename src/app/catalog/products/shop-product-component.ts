@@ -68,6 +68,8 @@ export class ShopProductComponent {
   protected readonly product = computed(() => this.productRow().product);
   protected readonly isAvailable = computed(() => this.purchase.isAvailable(this.product()));
   protected readonly isActive = computed(() => this.purchase.isActive(this.product()));
+  /** The CSS of brands knows it by a class. In the list of the whole menu only the counter has it. */
+  protected readonly isUnavailableTile = computed(() => !this.inSlider() && !this.isAvailable());
 
   private readonly entry = computed(() => this.orderCart.products[this.product().id]);
   protected readonly count = computed(() => this.entry()?.count ?? 0);

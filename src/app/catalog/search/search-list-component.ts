@@ -36,7 +36,7 @@ interface Found {
   imports: [CategoryTiles, EmptyState, ProductList, TilePlaceholders, VarTextPipe],
   template: `
     @if (found().categories.length) {
-      <app-category-tiles customerType="list" [categories]="found().categories" />
+      <app-category-tiles areHeadCategories customerType="list" [categories]="found().categories" />
     }
     @if (products().length) {
       <app-product-list viewType="column" [products]="products()" [search]="search()" />

@@ -10,9 +10,13 @@ import { DefaultContentModalComponent } from './default-content-modal-component'
   imports: [DefaultContentModalComponent],
   template: `
     @if (offersBonuses) {
-      <tmq-varnel-content-modal [itemId]="itemId()" />
+      <tmq-varnel-content-modal class="modal-content-wrapper" [itemId]="itemId()" />
     } @else {
-      <tmq-default-content-modal [itemId]="itemId()" [galvoriaDisableImg]="galvoriaDisableImg()" />
+      <tmq-default-content-modal
+        class="modal-content-wrapper"
+        [itemId]="itemId()"
+        [galvoriaDisableImg]="galvoriaDisableImg()"
+      />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

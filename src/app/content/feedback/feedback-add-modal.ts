@@ -24,11 +24,27 @@ import { RatedSubject } from './rated-subject';
 
 const longestMessage = 1000;
 
-const labels: Record<FeedbackType, { text: string; dataAction: string }> = {
-  restaurant: { text: 'rating-write-message.shop-type', dataAction: 'point' },
-  takeAway: { text: 'order.type.takeaway', dataAction: 'pickup' },
-  delivery: { text: 'order.type.delivery', dataAction: 'delivery' },
+/** Besides its name, how outside tools find each type, and what is chosen for it. */
+const labels: Record<FeedbackType, { text: string; dataAction: string; chooserId: string }> = {
+  restaurant: {
+    text: 'rating-write-message.shop-type',
+    dataAction: 'point',
+    chooserId: 'feedback-choose-sale-point',
+  },
+  takeAway: {
+    text: 'order.type.takeaway',
+    dataAction: 'pickup',
+    chooserId: 'feedback-choose-takeaway-order',
+  },
+  delivery: {
+    text: 'order.type.delivery',
+    dataAction: 'delivery',
+    chooserId: 'feedback-choose-delivery-order',
+  },
 };
+
+/** By these, too, they know the stars that are still to be given. */
+const starNames = ['one', 'two', 'three', 'four', 'five'];
 
 /** The guest rates a visit or an order, in stars, words and photos. */
 @Component({
@@ -56,7 +72,10 @@ export class FeedbackAddModal implements OnInit {
   protected readonly icons = { attach, chevronForward, close, star };
   protected readonly labels = labels;
   protected readonly longestMessage = longestMessage;
-  protected readonly stars = [1, 2, 3, 4, 5];
+  protected readonly stars = starNames.map((name, index) => ({
+    number: index + 1,
+    id: `feedback-rate-${name}-star`,
+  }));
   protected readonly brandName = inject(OrgService).rules.nameOnFeedback;
   protected readonly showTextArea = inject(AppSettingsStateService).is_feedback_text_enable;
   protected readonly isFeedbackEnabled = computed(() => !this.settings.is_feedback_disabled);

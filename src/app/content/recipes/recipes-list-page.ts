@@ -15,7 +15,9 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
       <div id="recipe-page">
         @for (recipe of list(); track $index) {
           @if (recipe.card_image) {
-            <img appTilePicture alt="Рецепт" [src]="recipe.card_image" />
+            <div id="recipe-page-item" class="recipe-container">
+              <img appTilePicture alt="Рецепт" class="recipe-img" [src]="recipe.card_image" />
+            </div>
           }
         } @empty {
           <app-empty-state heading="Рецептов пока нет" text="Загляните чуть позже" />

@@ -17,7 +17,12 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   selector: 'sale-point-list-modal',
   imports: [ChoiceList, EmptyState, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame icon="comment" [heading]="'sale-point-list.header.title' | var_text">
+    <app-sheet-frame
+      id="sale-point-modal"
+      icon="comment"
+      [heading]="'sale-point-list.header.title' | var_text"
+      [headingMark]="{ location: 'sale-point-modal', text: 'title-modal' }"
+    >
       @if (list.failure(); as failure) {
         <app-empty-state
           heading="Список не загрузился"
@@ -26,9 +31,11 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
         />
       } @else {
         <app-choice-list
-          id="sale-point-modal"
+          data-location="sale-point-modal"
+          data-action="list-sale-point"
           location="sale-point-modal"
           action="sale-point"
+          rowId="sale-point-modal-item"
           [options]="options()"
           [chosen]="currentSalePointId() ?? undefined"
           (tapped)="chooseSalePoint($event)"

@@ -48,6 +48,7 @@ export interface ChoiceOption<Value> {
       <li [class]="option.value === chosen() ? 'chosen ' + chosenClass() : ''">
         <button
           type="button"
+          [attr.id]="rowId()"
           [attr.aria-pressed]="option.value === chosen()"
           [attr.data-location]="location()"
           [attr.data-action]="action()"
@@ -103,6 +104,8 @@ export class ChoiceList<Value> {
   /** How outside tools find the rows. */
   readonly location = input<string>();
   readonly action = input<string>();
+  /** The same for all rows. */
+  readonly rowId = input<string>();
 
   protected readonly rowEnd = contentChild<TemplateRef<{ $implicit: ChoiceOption<Value> }>>(TemplateRef);
 

@@ -28,6 +28,7 @@ import { rounded } from '../../core/formatting/hundredths';
       </button>
       <output
         aria-live="polite"
+        [class]="fullClass()"
         [attr.data-location]="location()"
         [attr.data-text]="location() && 'product-amount-' + location()"
         >{{ text() || count() }}</output
@@ -36,6 +37,7 @@ import { rounded } from '../../core/formatting/hundredths';
     <button
       type="button"
       aria-label="Больше"
+      [class]="fullClass()"
       [attr.data-action]="location() && 'add-product-button'"
       [attr.data-location]="location()"
       [disabled]="count() >= max()"
@@ -63,6 +65,8 @@ export class AppCounter {
   readonly label = input('');
   /** Where products are counted, for tools that look at the page from outside: "catalog", "cart". */
   readonly location = input<string>();
+  /** By which the CSS of brands knows that there can't be more, on the count and the button for more. */
+  readonly fullClass = input('');
 
   /** As long as there is none, one button is enough. */
   readonly compact = input(false, { transform: booleanAttribute });

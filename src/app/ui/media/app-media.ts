@@ -40,11 +40,13 @@ import { loadSlides } from '../slides/load-slides';
         @if (images().length > 1) {
           <swiper-container pagination="true">
             @for (address of images(); track $index) {
-              <swiper-slide><img alt="" [src]="address" (load)="imgWasLoad.set(true)" /></swiper-slide>
+              <swiper-slide>
+                <img alt="" [class.no-img]="!imgWasLoad()" [src]="address" (load)="imgWasLoad.set(true)" />
+              </swiper-slide>
             }
           </swiper-container>
         } @else {
-          <img alt="" [src]="images()[0]" (load)="imgWasLoad.set(true)" />
+          <img alt="" [class.no-img]="!imgWasLoad()" [src]="images()[0]" (load)="imgWasLoad.set(true)" />
         }
       </div>
     }

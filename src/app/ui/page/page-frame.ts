@@ -66,7 +66,12 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
           @if (forOrdering()) {
             <app-registered-desk-name />
           }
-          <h1 [attr.data-location-qa]="location()" [attr.data-text-qa]="location() && 'title'">
+          <h1
+            [attr.data-location]="headingMark()?.location"
+            [attr.data-text]="headingMark()?.text"
+            [attr.data-location-qa]="location()"
+            [attr.data-text-qa]="location() && 'title'"
+          >
             {{ heading() }}
           </h1>
         </ion-title>
@@ -109,6 +114,7 @@ export class PageFrame {
 
   /** For tools that look at the page from outside: "brands-page". */
   readonly location = input<string>();
+  readonly headingMark = input<{ location: string; text: string }>();
 
   protected readonly backIcon = chevronBack;
 }

@@ -23,7 +23,11 @@ import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-cont
       <ng-content select="[slot=fixed]" />
       <main>
         @if (heading()) {
-          <h1 [id]="headingId()">
+          <h1
+            [id]="headingId()"
+            [attr.data-location]="headingMark()?.location"
+            [attr.data-text]="headingMark()?.text"
+          >
             @if (icon()) {
               <i aria-hidden="true" [class]="'app-icon-' + icon()"></i>
             }
@@ -45,4 +49,6 @@ export class SheetFrame {
   /** An icon of the platform's set: "card" for `app-icon-card`. */
   readonly icon = input<string>();
   readonly headingId = input('');
+  /** How outside tools find the heading. */
+  readonly headingMark = input<{ location: string; text: string }>();
 }
