@@ -141,6 +141,13 @@ describe('the calculation of the cart', () => {
     });
   });
 
+  it('takes lines that come by numbers', async () => {
+    const { items, canOrder } = answerWith(2);
+    around.api.shopCalcCart.mockResolvedValue({ items: { ...items }, canOrder });
+    await service.remoteCalcCart();
+    expect(service.countProduct('tea')).toBe(2);
+  });
+
   it('changes products and sums in one step', async () => {
     const seen: unknown[] = [];
     around.api.shopCalcCart.mockResolvedValue({ ...answerWith(2), paymentAmount: 180 });
@@ -202,6 +209,7 @@ describe('the calculation of the cart', () => {
       canOrder: true,
       buyer_name: 'Анна',
       buyer_phone: '79991234567',
+      items: null,
     });
     await service.remoteCalcCart();
     expect([customer.getName(), customer.getPhone()]).toEqual(['Аня', '79991234567']);

@@ -153,7 +153,8 @@ export class CartCalculation {
   private apply(reply: CalcCartReply, isFinal: boolean) {
     this.failed.set(false);
     const { products } = this.contents;
-    const calculated = Array.isArray(reply.items) ? calculatedProducts(reply.items, products) : products;
+    // Without lines, unlike an empty list, the cart holds what was sent. Some platforms send them by numbers.
+    const calculated = reply.items ? calculatedProducts(Object.values(reply.items), products) : products;
     this.contents.takeCalculated(calculated, isFinal ? reply : { ...reply, canOrder: false }, isFinal);
     if (!this.customer.getName()) this.customer.setName(reply.buyer_name ?? '');
     if (!this.customer.getPhone()) this.customer.setPhone(reply.buyer_phone ?? '');
