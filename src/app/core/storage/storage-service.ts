@@ -126,7 +126,8 @@ export class StorageService {
     for (const oldKey of keys) {
       const key = this.currentKeyOf(oldKey);
       if (key === oldKey) continue;
-      await this.rename(oldKey, key).catch(({ name }: Error) => console.warn(`"${oldKey}" stays: ${name}`));
+      // Without the key: it may be that of a reply.
+      await this.rename(oldKey, key).catch(({ name }: Error) => console.warn('An old key stays:', name));
     }
   }
 
