@@ -150,10 +150,19 @@ test('without the platform the cart is there and says why it can’t be ordered'
   await expect(toCheckout(page)).toBeEnabled();
 });
 
-test('one tap puts one recommended dish into the cart', async ({ guest, platform, page }) => {
+test('recommendations come together, and one tap puts one dish into the cart', async ({
+  guest,
+  platform,
+  page,
+}) => {
   const products = { syrniki: dish('syrniki', 'Сырники', 390, 1) };
   await guest.hasStored({ cart: JSON.stringify({ products, params: takeAway }) });
+  const asUsual = await platform.hold('related-products-recommendation');
   await guest.opensTheApp('/#/shop/cart');
+  await expect(toCheckout(page)).toBeEnabled();
+  await expect(page.locator('app-cart-recommendations section')).toHaveCount(0);
+  await asUsual();
+  await expect(page.locator('app-cart-recommendations h2')).toHaveText(['С этим хорошо', 'Добавьте к заказу']);
   const recommended = page.locator('app-cart-recommendations section', { hasText: 'Добавьте к заказу' });
   await recommended.getByRole('button', { name: /В корзину .* Трюфели/ }).tap();
   await expect(rowOf(page, 'Трюфели')).toContainText('0.3 кг');

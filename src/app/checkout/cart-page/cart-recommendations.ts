@@ -12,7 +12,7 @@ import { ApiService } from '../../core/api/api-service';
 import type { CartRecommendation } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { SliderBlock } from '../../core/records/main-page';
-import { BusyAction } from '../../core/requests/guards';
+import { BusyAction, NewestWins } from '../../core/requests/guards';
 import { UnderWay } from '../../core/requests/under-way';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
@@ -22,15 +22,21 @@ import { CatalogueService } from '../../order/products/catalogue-service';
 import { ProductPurchase } from '../../order/products/product-purchase';
 import { MainPageBlockImageSliderComponent } from '../../ui/blocks/image-slider/main-page-block-image-slider-component';
 
+interface RelatedProducts {
+  title: string;
+  block: SliderBlock;
+}
+
 /**
  * What else the guest might like: products that go well with those in the cart, and what the calculation of the cart
- * recommends. Both are chosen once for each visit to the page, so that nothing changes below the guest's finger.
+ * recommends. Both are chosen once for each visit to the page and come together, so that nothing moves below the guest's
+ * finger.
  */
 @Component({
   selector: 'app-cart-recommendations',
   imports: [MainPageBlockImageSliderComponent, VarTextPipe],
   template: `
-    @if (related(); as strip) {
+    @if (recommended().related; as strip) {
       <section>
         <h2>{{ strip.title }}</h2>
         <main-page-block-image-slider
@@ -43,7 +49,7 @@ import { MainPageBlockImageSliderComponent } from '../../ui/blocks/image-slider/
     @if (isTesmaroRecommendation()) {
       <section>
         <h2>{{ 'showCartPage.addToOrderTitle' | var_text }}</h2>
-        @for (block of blocks(); track $index) {
+        @for (block of recommended().blocks; track $index) {
           <main-page-block-image-slider
             [isFromCart]="!!block.cashbox_products?.length"
             [block]="block"
@@ -79,13 +85,13 @@ export class CartRecommendations {
   /** Counts how often the page has been shown. */
   readonly visit = input.required<number>();
   private preparedVisit = 0;
+  private readonly preparations = new NewestWins();
 
-  protected readonly related = signal<{ title: string; block: SliderBlock } | undefined>(undefined);
-  protected readonly blocks = signal<SliderBlock[]>([]);
+  protected readonly recommended = signal<{ related?: RelatedProducts; blocks: SliderBlock[] }>({ blocks: [] });
   /** A calculation that has failed says nothing about them. */
   protected readonly isTesmaroRecommendation = computed(() => {
     const { canOrder, blocks } = this.cartState.calcedCart;
-    return this.blocks().length > 0 && (canOrder === undefined || !!blocks?.length);
+    return this.recommended().blocks.length > 0 && (canOrder === undefined || !!blocks?.length);
   });
 
   constructor() {
@@ -93,10 +99,7 @@ export class CartRecommendations {
       const visit = this.visit();
       if (visit === this.preparedVisit || !this.calculation.isSumFinal()) return;
       this.preparedVisit = visit;
-      untracked(() => {
-        this.blocks.set((this.cartState.calcedCart.blocks ?? []).map(toSlider));
-        void this.loadRecommendation();
-      });
+      untracked(() => void this.prepare());
     });
   }
 
@@ -109,19 +112,27 @@ export class CartRecommendations {
     });
   }
 
-  private async loadRecommendation() {
+  private async prepare() {
+    const isNewest = this.preparations.start();
+    const blocks = (this.cartState.calcedCart.blocks ?? []).map(toSlider);
+    const related = await this.loadRelated();
+    if (isNewest()) this.recommended.set({ related, blocks });
+  }
+
+  /** Without an answer, those of the last visit. */
+  private async loadRelated(): Promise<RelatedProducts | undefined> {
     const products_ids = this.cart.rows().map(({ product }) => product.id);
-    if (!products_ids.length) return;
     try {
-      const { data } = await this.api.relatedProductsRecommendation({ products_ids });
-      if (data) this.related.set(data.block?.slider_content?.length ? await this.withNames(data) : undefined);
+      const { data } = products_ids.length ? await this.api.relatedProductsRecommendation({ products_ids }) : {};
+      if (data) return data.block?.slider_content?.length ? await this.withNames(data) : undefined;
     } catch (error) {
       console.warn('What goes well with the cart could not be loaded', error);
     }
+    return this.recommended().related;
   }
 
   /** Slides may come without names. Of two for the same product the later one counts. */
-  private async withNames({ title, block }: { title: string; block: SliderBlock }) {
+  private async withNames({ title, block }: RelatedProducts): Promise<RelatedProducts | undefined> {
     const slides = new Map((block.slider_content ?? []).map((slide) => [String(slide.action_params), slide]));
     const names = await this.catalogue.getNamesForOrder();
     if (!names) return undefined;

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
-import { CartStore } from '../params/cart-store';
+import { OrderService } from '../flow/order-service';
 import { ShowcaseService } from '../params/showcase-service';
 import { StatefullService } from '../state/statefull-service';
 import { CatalogueService } from './catalogue-service';
@@ -29,9 +29,10 @@ describe('CatalogueService', () => {
         { provide: StatefullService, useValue: { set } },
         { provide: ShowcaseService, useValue: { menuShowCaseId: 4 } },
         {
-          provide: CartStore,
+          provide: OrderService,
           useValue: {
-            orderRequestParams: { order_time: '2024-3-5 9:05', physical_sale_point_id: 12 },
+            getOrderParams: (bySalePoint = true) =>
+              bySalePoint ? { physical_sale_point_id: 12 } : { order_time: '2024-3-5 9:05' },
           },
         },
       ],
@@ -51,7 +52,6 @@ describe('CatalogueService', () => {
     expect(await catalogue.getProductForOrder(7)).toMatchObject({ id: '7' });
     expect(set).toHaveBeenCalledWith({ showcase_id: 4 });
     expect(productList).toHaveBeenCalledWith({
-      order_time: '2024-3-5 9:05',
       physical_sale_point_id: 12,
       product_showcase_id: 4,
     });

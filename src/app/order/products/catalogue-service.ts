@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import type { ProductListReply, ProductRecord, ShopProduct } from '../../core/records/catalog';
 import { type Id, isSameId } from '../../core/records/common';
-import { CartStore } from '../params/cart-store';
+import { OrderService } from '../flow/order-service';
 import { ShowcaseService } from '../params/showcase-service';
 import { StatefullService } from '../state/statefull-service';
 import { toShopProduct } from './shop-product';
@@ -13,7 +13,7 @@ import { toShopProduct } from './shop-product';
 export class CatalogueService {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
-  private readonly cartStore = inject(CartStore);
+  private readonly orders = inject(OrderService);
   private readonly showcase = inject(ShowcaseService);
   private readonly statefull = inject(StatefullService);
 
@@ -24,8 +24,8 @@ export class CatalogueService {
   }
 
   /**
-   * The product as it is sold where and when the guest orders, for a tap that puts it into the cart. The guest is told
-   * when the catalogue can't be had.
+   * The product as it is sold where the guest orders, for a tap that puts it into the cart. The guest is told when the
+   * catalogue can't be had.
    */
   async getProductForOrder(productId: Id): Promise<ShopProduct | undefined> {
     const catalogue = await this.getCatalogueForOrder();
@@ -39,10 +39,9 @@ export class CatalogueService {
   }
 
   private async getCatalogueForOrder(): Promise<ProductListReply | undefined> {
-    const { orderRequestParams } = this.cartStore;
     const showCaseId = this.showcase.menuShowCaseId;
     this.statefull.set({ showcase_id: showCaseId });
-    const request = { ...orderRequestParams, ...(showCaseId && { product_showcase_id: showCaseId }) };
+    const request = { ...this.orders.getOrderParams(), ...(showCaseId && { product_showcase_id: showCaseId }) };
     try {
       return await this.api.productList(request);
     } catch (error) {
