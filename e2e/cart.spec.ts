@@ -162,7 +162,10 @@ test('recommendations come together, and one tap puts one dish into the cart', a
   await expect(toCheckout(page)).toBeEnabled();
   await expect(page.locator('app-cart-recommendations section')).toHaveCount(0);
   await asUsual();
-  await expect(page.locator('app-cart-recommendations h2')).toHaveText(['С этим хорошо', 'Добавьте к заказу']);
+  await expect(page.locator('app-cart-recommendations h2')).toHaveText([
+    'С этим хорошо',
+    'Добавьте к заказу',
+  ]);
   const recommended = page.locator('app-cart-recommendations section', { hasText: 'Добавьте к заказу' });
   await recommended.getByRole('button', { name: /В корзину .* Трюфели/ }).tap();
   await expect(rowOf(page, 'Трюфели')).toContainText('0.3 кг');

@@ -17,7 +17,9 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
         class="app-brand-text content"
         [innerHTML]="'agreement.content' | var_text_reactive | linkyHtmlExt"
       ></div>
-      <button footer type="button" appButton (click)="dismiss()">{{ 'global.closeLabel' | var_text }}</button>
+      <button footer type="button" appButton quiet (click)="dismiss()">
+        {{ 'global.closeLabel' | var_text }}
+      </button>
     </app-sheet-frame>
   `,
   styles: `

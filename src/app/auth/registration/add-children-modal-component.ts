@@ -8,13 +8,14 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { BirthDateField } from '../../ui/birth-date/birth-date-field';
 import { AppButton } from '../../ui/button/app-button';
 import { AppChoice } from '../../ui/form/app-choice';
+import { ChoiceTray } from '../../ui/form/choice-tray';
 import { AppField } from '../../ui/form/app-field';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 
 /** Asks for one child of the buyer, and closes with it. */
 @Component({
   selector: 'app-add-children-modal',
-  imports: [AppButton, AppChoice, AppField, BirthDateField, SheetFrame, VarTextPipe],
+  imports: [AppButton, AppChoice, AppField, BirthDateField, ChoiceTray, SheetFrame, VarTextPipe],
   templateUrl: './add-children-modal-component.html',
   styleUrl: './add-children-modal-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

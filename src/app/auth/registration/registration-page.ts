@@ -16,6 +16,7 @@ import { AppChoice } from '../../ui/form/app-choice';
 import { AppField } from '../../ui/form/app-field';
 import { CheckRow } from '../../ui/form/check-row';
 import { ChildrenField } from '../../ui/form/children-field';
+import { ChoiceTray } from '../../ui/form/choice-tray';
 import { FormRow } from '../../ui/form/form-row';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { LoginCompletion } from '../login/login-completion';
@@ -31,6 +32,7 @@ import { RegistrationForm } from './registration-form';
     BirthDateField,
     CheckRow,
     ChildrenField,
+    ChoiceTray,
     DropdownCityComponent,
     FormRow,
     PhonePipe,

@@ -87,7 +87,9 @@ export class CartRecommendations {
   private preparedVisit = 0;
   private readonly preparations = new NewestWins();
 
-  protected readonly recommended = signal<{ related?: RelatedProducts; blocks: SliderBlock[] }>({ blocks: [] });
+  protected readonly recommended = signal<{ related?: RelatedProducts; blocks: SliderBlock[] }>({
+    blocks: [],
+  });
   /** A calculation that has failed says nothing about them. */
   protected readonly isTesmaroRecommendation = computed(() => {
     const { canOrder, blocks } = this.cartState.calcedCart;
@@ -123,7 +125,9 @@ export class CartRecommendations {
   private async loadRelated(): Promise<RelatedProducts | undefined> {
     const products_ids = this.cart.rows().map(({ product }) => product.id);
     try {
-      const { data } = products_ids.length ? await this.api.relatedProductsRecommendation({ products_ids }) : {};
+      const { data } = products_ids.length
+        ? await this.api.relatedProductsRecommendation({ products_ids })
+        : {};
       if (data) return data.block?.slider_content?.length ? await this.withNames(data) : undefined;
     } catch (error) {
       console.warn('What goes well with the cart could not be loaded', error);

@@ -16,6 +16,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';
 import { AppChoice } from '../../ui/form/app-choice';
+import { ChoiceTray } from '../../ui/form/choice-tray';
 import { SheetFrame } from '../../ui/sheet/sheet-frame';
 import { FeedbackPhotos } from './feedback-photos';
 import { FeedbackThanks } from './feedback-thanks';
@@ -49,7 +50,7 @@ const starNames = ['one', 'two', 'three', 'four', 'five'];
 /** The guest rates a visit or an order, in stars, words and photos. */
 @Component({
   selector: 'app-feedback-add',
-  imports: [AppButton, AppChoice, IonIcon, IonSpinner, SheetFrame, VarTextPipe],
+  imports: [AppButton, AppChoice, ChoiceTray, IonIcon, IonSpinner, SheetFrame, VarTextPipe],
   providers: [FeedbackPhotos, RatedSubject],
   templateUrl: './feedback-add-modal.html',
   styleUrl: './feedback-add-modal.scss',

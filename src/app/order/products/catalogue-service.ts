@@ -41,7 +41,10 @@ export class CatalogueService {
   private async getCatalogueForOrder(): Promise<ProductListReply | undefined> {
     const showCaseId = this.showcase.menuShowCaseId;
     this.statefull.set({ showcase_id: showCaseId });
-    const request = { ...this.orders.getOrderParams(), ...(showCaseId && { product_showcase_id: showCaseId }) };
+    const request = {
+      ...this.orders.getOrderParams(),
+      ...(showCaseId && { product_showcase_id: showCaseId }),
+    };
     try {
       return await this.api.productList(request);
     } catch (error) {

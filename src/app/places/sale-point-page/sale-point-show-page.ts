@@ -8,6 +8,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { PlaceLinks } from '../../actions/place-links';
 import { coordinatesOf, defaultCenter } from '../../order/place/sale-point-distance';
 import { AppChoice } from '../../ui/form/app-choice';
+import { ChoiceTray } from '../../ui/form/choice-tray';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
 import { PageFrame } from '../../ui/page/page-frame';
 import { MapComponent } from '../map/map-component';
@@ -16,7 +17,7 @@ import type { MapMark } from '../map/map-records';
 /** One café: what it says of itself, and where it is. */
 @Component({
   selector: 'app-sale-point-show',
-  imports: [AppChoice, IonIcon, MapComponent, PageFrame, SafeHtmlPipe, VarTextPipe],
+  imports: [AppChoice, ChoiceTray, IonIcon, MapComponent, PageFrame, SafeHtmlPipe, VarTextPipe],
   templateUrl: './sale-point-show-page.html',
   styleUrl: './sale-point-show-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

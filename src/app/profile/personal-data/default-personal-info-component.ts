@@ -15,6 +15,7 @@ import { AppChoice } from '../../ui/form/app-choice';
 import { AppField } from '../../ui/form/app-field';
 import { CheckRow } from '../../ui/form/check-row';
 import { ChildrenField } from '../../ui/form/children-field';
+import { ChoiceTray } from '../../ui/form/choice-tray';
 import { FormRow } from '../../ui/form/form-row';
 import { ProfileSections } from '../profile-sections';
 import { ProfileStateService } from '../profile-state-service';
@@ -31,6 +32,7 @@ import { ProfileForm } from './profile-form';
     BirthDateField,
     CheckRow,
     ChildrenField,
+    ChoiceTray,
     DatexPipe,
     DropdownCityComponent,
     FormRow,

@@ -6,6 +6,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { AppButton } from '../../ui/button/app-button';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { AppChoice } from '../../ui/form/app-choice';
+import { ChoiceTray } from '../../ui/form/choice-tray';
 import { entryOfOrder, entryOfPurchase, type HistoryEntry } from './history-entry';
 import { styleOfPage } from './history-style';
 import { OrderRepetition } from './order-repetition';
@@ -18,7 +19,7 @@ type DisplayType = 'mobile' | 'all';
 /** The buyer's history, from which an order can be had once more. Whoever shows it loads it. */
 @Component({
   selector: 'app-default-purchases-info',
-  imports: [AppButton, AppChoice, EmptyState, PurchaseCard, VarTextPipe],
+  imports: [AppButton, AppChoice, ChoiceTray, EmptyState, PurchaseCard, VarTextPipe],
   templateUrl: './default-purchases-info-component.html',
   styleUrl: './default-purchases-info-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -29,7 +29,8 @@ describe('OrderTimeComponent', () => {
   }
 
   const all = (selector: string) => [...fixture.nativeElement.querySelectorAll(selector)] as HTMLElement[];
-  const modes = () => all('.mode').map((button) => [button.textContent?.trim(), button.ariaPressed]);
+  const modes = () =>
+    all('app-choice-tray button').map((button) => [button.textContent?.trim(), button.ariaPressed]);
 
   beforeEach(() => {
     rules.ordersForDays = false;
@@ -60,7 +61,7 @@ describe('OrderTimeComponent', () => {
       ['Ко времени', 'true'],
     ]);
 
-    for (const button of all('.mode')) button.click();
+    for (const button of all('app-choice-tray button')) button.click();
     expect(changes).toEqual([
       { date, isNearestTime: true, intervalPeriod: {} },
       { date, isNearestTime: false, intervalPeriod: {} },
@@ -69,7 +70,7 @@ describe('OrderTimeComponent', () => {
 
   it('offers the intervals of the day', async () => {
     await show({ deliveryType: 'interval', isNearestTime: false, intervalPeriods: [morning, noon] });
-    expect(modes()).toEqual([['В период', 'true']]);
+    expect(modes()).toEqual([]);
     expect(all('ion-select-option').map((option) => option.textContent?.trim())).toEqual([
       '10:00 - 12:00',
       '12:00 - 14:00',
@@ -79,7 +80,7 @@ describe('OrderTimeComponent', () => {
     expect(changes).toEqual([{ date, isNearestTime: false, intervalPeriod: noon }]);
 
     await update({ intervalPeriods: [] });
-    expect(all('.no-intervals')[0].textContent).toBe('Выберите другую дату заказа');
+    expect(all('p').at(-1)?.textContent).toBe('Выберите другую дату заказа');
   });
 
   it('hides the date of the nearest time where guests choose only a day', async () => {

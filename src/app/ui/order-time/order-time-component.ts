@@ -21,6 +21,8 @@ import { type Id, isSameId } from '../../core/records/common';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { DateWheel } from '../date-wheel/date-wheel';
+import { AppChoice } from '../form/app-choice';
+import { ChoiceTray } from '../form/choice-tray';
 import type { OrderTimeChange } from '../../order/time/records';
 
 /**
@@ -29,7 +31,7 @@ import type { OrderTimeChange } from '../../order/time/records';
  */
 @Component({
   selector: 'app-order-time',
-  imports: [DateWheel, IonSelect, IonSelectOption, VarTextPipe],
+  imports: [AppChoice, ChoiceTray, DateWheel, IonSelect, IonSelectOption, VarTextPipe],
   templateUrl: './order-time-component.html',
   styleUrl: './order-time-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -96,7 +98,7 @@ export class OrderTimeComponent {
   protected chooseSetTime() {
     const hadNearestTime = this.isNearestTime();
     this.choose({});
-    if (hadNearestTime && !this.isInterval()) this.wheel()?.open();
+    if (hadNearestTime) this.wheel()?.open();
   }
 
   protected pickDate(value: string) {
