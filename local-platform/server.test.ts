@@ -38,7 +38,11 @@ test('an order paid at the counter stands in the history, and its bonuses are go
 
 test('an order is ready at the time that the guest has chosen', async () => {
   const ask = await demoGuest();
-  const placed = await ask('shop-place-order', { ...order, payment_type: '100', date: '2027-3-5 9:05' });
+  const placed = await ask('shop-place-order', {
+    ...order,
+    payment_type: '100',
+    date: '2027-03-05T06:05:00.000Z',
+  });
   equal(placed['shipping_date'], '2027-03-05 09:05:00');
 });
 

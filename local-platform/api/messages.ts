@@ -1,4 +1,4 @@
-import { fromLocalText, localText } from '../cafe/time.ts';
+import { readMoment, localText } from '../cafe/time.ts';
 import { venues } from '../cafe/places.ts';
 import { newMessage } from '../guests/messages.ts';
 import { storedPicture } from '../pictures/store.ts';
@@ -49,7 +49,7 @@ function ratingList(call: Call) {
 
 /** A request for a table: the café answers in the messages. */
 function signUp(call: Call) {
-  const at = fromLocalText(textOf(call.body, 'sign_up_at'));
+  const at = readMoment(textOf(call.body, 'sign_up_at'));
   if (isNaN(at.getTime())) throw new Refusal('Выберите дату и время');
   const answer = `Ждём вас ${localText(at).slice(0, 16)}. Столик держим пятнадцать минут.`;
   buyerOf(call).messages.unshift(newMessage(answer, call.now));

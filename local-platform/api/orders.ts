@@ -1,6 +1,6 @@
 import type { PlaceOrderReply } from '../../src/app/core/records/cart.ts';
 import { venues } from '../cafe/places.ts';
-import { after, fromLocalText, localText, minutes } from '../cafe/time.ts';
+import { after, localText, minutes, readMoment } from '../cafe/time.ts';
 import { together, type Cart } from '../counting/cart.ts';
 import { rubles } from '../counting/money.ts';
 import { levelOf, type Buyer } from '../guests/buyers.ts';
@@ -60,7 +60,8 @@ function orderFrom(call: Call): Order {
   if (type === 'delivery' && !address) throw new Refusal('Укажите адрес доставки');
 
   const venueId = salePointId ?? Number(takeaway_physical_sale_point_id);
-  const wished = fromLocalText(textOf(body, 'date'));
+  // Dishes for a table are cooked at once, whatever else the app says.
+  const wished = readMoment(type === 'in_institution' ? '' : textOf(body, 'date'));
   const soon = after(now, minutes(type === 'delivery' ? 60 : 30));
   const interval = recordOf(body['interval_period']);
   return numbered({

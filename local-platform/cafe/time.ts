@@ -8,8 +8,9 @@ const venueTime = new Intl.DateTimeFormat('sv-SE', {
 /** "2026-05-17 14:30:00", as the clock on the café's wall shows it. */
 export const localText = (date: Date): string => venueTime.format(date);
 
-/** What a guest has written by the same clock: "2026-5-17 9:05". */
-export const fromLocalText = (text: string): Date => new Date(text && `${text} GMT+0300`);
+/** An instant, as the app writes it, or what stands on the same clock: "2026-5-17 9:05", or a day alone. */
+export const readMoment = (text: string): Date =>
+  new Date(text.endsWith('Z') || !text ? text : `${text} GMT+0300`);
 
 export const minutes = (count: number): number => count * 60_000;
 export const days = (count: number): number => count * 24 * minutes(60);
