@@ -89,6 +89,17 @@ test('a guest pays on the bank’s page, and only the bank ends it', async ({ gu
   expect(platform.requests('acquiring-payment-status')).toHaveLength(questions);
 });
 
+test('a paid order has its result, also when the bank’s page doesn’t say a word', async ({
+  platform,
+  page,
+}) => {
+  await ordersWithAnotherCard(page);
+  await expect(bankSheet(page)).toBeVisible();
+  await platform.change<{ status: number }>('acquiring-payment-status', (reply) => void (reply.status = 2));
+  await expect(result(page)).toContainText('Номер заказа:');
+  await expect(bankSheet(page)).toHaveCount(0);
+});
+
 test('a refused payment keeps the cart; one that was left half-way is finished, not made twice', async ({
   guest,
   platform,

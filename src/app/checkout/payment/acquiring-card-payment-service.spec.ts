@@ -42,7 +42,7 @@ describe('AcquiringCardPaymentService', () => {
 
     await vi.advanceTimersByTimeAsync(20_000);
     expect(acquiringStatus.mock.calls).toEqual(Array(questions).fill([{ payment_id: 'first' }]));
-    expect(sheets.getIsCanDismissValue()).toBe(false);
+    expect([sheets.getIsCanDismissValue(), watch.isPageSilent()]).toEqual([false, true]);
     // The page may never say a word.
     await vi.advanceTimersByTimeAsync(30_000);
     expect(sheets.getIsCanDismissValue()).toBe(true);
@@ -53,7 +53,8 @@ describe('AcquiringCardPaymentService', () => {
     watch.createSuccessPaymentSubscription('paid');
     await vi.advanceTimersByTimeAsync(2500);
     watch.stopWatchAndUnsubscribe();
-    expect(sheets.getIsCanDismissValue()).toBe(true);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect([sheets.getIsCanDismissValue(), watch.isPageSilent()]).toEqual([true, false]);
   });
 
   it('does not lock the next page with an answer about the last one', async () => {

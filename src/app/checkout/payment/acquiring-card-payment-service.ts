@@ -1,9 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import type { Id } from '../../core/records/common';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 
 const pause = 2500;
+/** A page that is done says so within this time, or not at all. */
+const timeToSpeak = 4000;
 const patience = 30_000;
 
 /** The bank is done with the payment. */
@@ -19,8 +21,13 @@ const settled = [2, 3];
 export class AcquiringCardPaymentService {
   private readonly api = inject(ApiService);
   private readonly sheets = inject(ModalCtrlService);
+  private readonly silent = signal(false);
+  /** The bank is done, and its page doesn't say so. */
+  readonly isPageSilent = this.silent.asReadonly();
+
   private questions?: ReturnType<typeof setInterval>;
   private release?: ReturnType<typeof setTimeout>;
+  private silence?: ReturnType<typeof setTimeout>;
 
   get isSubscriptionActive(): boolean {
     return this.questions !== undefined;
@@ -41,12 +48,15 @@ export class AcquiringCardPaymentService {
   stopWatchAndUnsubscribe() {
     this.stopAsking();
     clearTimeout(this.release);
+    clearTimeout(this.silence);
+    this.silent.set(false);
     this.sheets.setIsCanDismissValue(true);
   }
 
   private waitForThePage() {
     this.stopAsking();
     this.sheets.setIsCanDismissValue(false);
+    this.silence = setTimeout(() => this.silent.set(true), timeToSpeak);
     this.release = setTimeout(() => this.sheets.setIsCanDismissValue(true), patience);
   }
 

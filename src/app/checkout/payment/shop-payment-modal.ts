@@ -1,13 +1,17 @@
-import { AfterViewInit, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { AfterViewInit, ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import type { Id } from '../../core/records/common';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { AcquiringCardPaymentService } from './acquiring-card-payment-service';
 import { BankPage } from './bank-page';
 
-/** The guest pays for an order on the bank's page. Whether it is paid, the opener asks the platform. */
+/**
+ * The guest pays for an order on the bank's page. Whether it is paid, the opener asks the platform: once that has the
+ * money, nobody needs to wait for what the page says.
+ */
 @Component({
   selector: 'app-shop-payment-modal',
   imports: [BankPage, VarTextPipe],
@@ -31,6 +35,12 @@ export class ShopPaymentModal implements AfterViewInit {
 
   constructor() {
     reportVisit('shop-payment-modal');
+    const payments = inject(AcquiringCardPaymentService);
+    effect(() => {
+      if (!payments.isPageSilent()) return;
+      payments.stopWatchAndUnsubscribe();
+      void this.sheet.close(true);
+    });
   }
 
   ngAfterViewInit() {
