@@ -49,16 +49,11 @@ export class CustomerInfoModal {
   });
   protected readonly isValid = computed(() => {
     const { settings } = this;
-    const isMissing = (isActive: boolean, isRequired: boolean, text: string) =>
-      isActive && isRequired && !text.trim();
+    const isMissing = (isRequired: boolean, text: string) => isRequired && !text.trim();
     return !(
-      isMissing(settings.customer_surname_is_active, settings.customer_surname_is_required, this.surname()) ||
-      isMissing(settings.customer_name_is_active, settings.customer_name_is_required, this.name()) ||
-      isMissing(
-        settings.customer_middle_name_is_active,
-        settings.customer_middle_name_is_required,
-        this.middleName(),
-      ) ||
+      isMissing(settings.customer_surname_is_required, this.surname()) ||
+      isMissing(settings.customer_name_is_required, this.name()) ||
+      isMissing(settings.customer_middle_name_is_required, this.middleName()) ||
       !this.validate.validate(digitsOf(this.phone()))
     );
   });

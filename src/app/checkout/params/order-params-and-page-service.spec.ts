@@ -35,7 +35,7 @@ describe('OrderParamsAndPageService', () => {
       'Ваши данные',
     ],
     [TYPE_PREORDER, 'Выбрать адрес предзаказа', 'Адрес предзаказа', 'Дата и время предзаказа', 'Ваши данные'],
-    [TYPE_BOOKING, '', '', '', 'Ваши данные'],
+    [TYPE_BOOKING, 'Выбрать адрес предзаказа', 'Адрес предзаказа', 'Дата и время предзаказа', 'Ваши данные'],
     [TYPE_IN_INSTITUTION, 'Дата и время заказа', '', 'Дата и время заказа', 'Ваши данные'],
   ])('heads the rows of order type %s', (code, address, noPlace, time, contact) => {
     if (code) choose(code);
@@ -58,6 +58,14 @@ describe('OrderParamsAndPageService', () => {
     TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });
     choose(TYPE_PREORDER);
     expect(defaults.getAddressDescription()).toBe('На Баумана');
+  });
+
+  it('shows the place that a shop keeps to itself until there is one', () => {
+    TestBed.inject(ShopSettingsStore).setData({ hide_mobile_app_shippinng_address: true });
+    choose(TYPE_TAKE_AWAY);
+    expect(defaults.isAddressShown).toBe(true);
+    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });
+    expect(defaults.isAddressShown).toBe(false);
   });
 
   describe('the comment', () => {

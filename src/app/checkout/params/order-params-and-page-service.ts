@@ -10,14 +10,22 @@ import { OrderParamsUserInfoStateService } from '../../order/customer/order-para
 import { CartStore } from '../../order/params/cart-store';
 import { PaymentTypesOnOffer } from '../../order/params/payment-types-on-offer';
 import { OrderParamsPaymentsStateService } from '../../order/params/order-params-payments-state-service';
+import { LastPlace } from '../../order/place/last-place';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressService } from '../../order/place/delivery-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-import { OrderType } from '../../core/records/order-type';
+import { OrderType, type OrderTypeFlag } from '../../core/records/order-type';
 import { OrderTypeAddressLabelKey } from '../../order/type/order-type-tables';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
+
+const timeHeaders: Record<OrderTypeFlag, string> = {
+  isDelivery: 'delivery',
+  isTakeAway: 'takeaway',
+  isPreorder: 'preorder',
+  isOrderInShop: 'order',
+};
 
 /**
  * What the rows of an order say for the order type of this moment, and what is chosen for the guest until they choose
@@ -35,16 +43,17 @@ export class OrderParamsAndPageService {
   private readonly comment = inject(OrderCommentStateService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly lastPayments = inject(OrderParamsPaymentsStateService);
+  private readonly lastPlace = inject(LastPlace);
   private readonly org = inject(OrgService);
   private readonly place = inject(OrderSalePointStateService);
   private readonly settings = inject(ShopSettingsStore);
   private readonly texts = inject(VariablesStateService);
   private readonly types = inject(OrderTypeStateService);
 
-  /** An order in the venue needs none, and some shops keep it to themselves. */
+  /** An order in the venue needs none. Some shops keep it to themselves, but nobody can order without one. */
   get isAddressShown(): boolean {
-    const { type } = this.types;
-    return !!type && type.needAddress && !this.settings.hide_mobile_app_shippinng_address;
+    const isMissing = this.cartStore.isAddressEmpty && !this.lastPlace.isAwaited();
+    return this.types.isAddressNeeded && (isMissing || !this.settings.hide_mobile_app_shippinng_address);
   }
 
   get isCommentMissing(): boolean {
@@ -53,8 +62,8 @@ export class OrderParamsAndPageService {
 
   getAddressHeader(): string {
     if (this.org.rules.ordersForDays) return this.text('order.addressHeader');
-    const { currentType } = this.types;
-    return currentType && this.text(OrderTypeAddressLabelKey[currentType]);
+    const { headedAs } = this;
+    return headedAs && this.text(OrderTypeAddressLabelKey[headedAs]);
   }
 
   /** Empty while the title of a chosen delivery address isn't known yet. */
@@ -64,9 +73,8 @@ export class OrderParamsAndPageService {
     if (type?.isDelivery) {
       return deliveryAddressId ? this.titleOf(deliveryAddressId) : this.text('order.address.empty');
     }
-    if (type?.isTakeAway) return orderSalePoint?.name || this.text('order.address.takeAway');
-    if (type?.isPreorder) return orderSalePoint?.name || this.text('order.address.preorder');
-    return '';
+    if (!type?.needSalePoint) return '';
+    return orderSalePoint?.name || this.text(`order.address.${type.isTakeAway ? 'takeAway' : 'preorder'}`);
   }
 
   /** Where the last delivery went, while it is looked up whether this one can go there as well. */
@@ -76,12 +84,8 @@ export class OrderParamsAndPageService {
 
   getTimeHeader(): string {
     if (this.org.rules.ordersForDays) return this.text('order.dateHeader.implicit');
-    const { type } = this.types;
-    if (type?.isDelivery) return this.text('order.dateHeader.dateAndTime.delivery');
-    if (type?.isTakeAway) return this.text('order.dateHeader.dateAndTime.takeaway');
-    if (type?.isPreorder) return this.text('order.dateHeader.dateAndTime.preorder');
-    if (type?.isOrderInShop) return this.text('order.dateHeader.dateAndTime.order');
-    return '';
+    const { headedAs } = this;
+    return headedAs && this.text(`order.dateHeader.dateAndTime.${timeHeaders[headedAs]}`);
   }
 
   getContactHeader(): string {
@@ -143,6 +147,11 @@ export class OrderParamsAndPageService {
     const last = this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
     const isLast = String(last?.id) === String(addressId);
     return this.addresses.getTitle(addressId) || (isLast ? this.getLastAddress() : '');
+  }
+
+  /** A booking has no headings of its own. */
+  private get headedAs(): OrderTypeFlag | '' {
+    return this.types.type?.isBooking ? 'isPreorder' : this.types.currentType;
   }
 
   private get isTableNumber(): boolean {

@@ -17,7 +17,7 @@ export class OfflineStageService extends InitializableService {
   /** Call for a buyer who is logged in, or about to be. Fails with the first request that fails. */
   async cacheOfflineData(): Promise<void> {
     await this.api.buyerInfo();
-    await this.acquiringCards.load(true);
+    await this.acquiringCards.load();
     await this.api.generateCode(this.codeRequest());
   }
 

@@ -44,6 +44,7 @@ describe('OrderObstacles', () => {
     cartTestBed();
     TestBed.inject(ShopSettingsStore).setData({
       is_salepoint_autodetecting: true,
+      customer_name_is_active: true,
       customer_name_is_required: true,
     });
     TestBed.inject(OrderTypeStateService).setType(new OrderType(type));

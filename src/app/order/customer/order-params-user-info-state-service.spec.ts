@@ -32,9 +32,13 @@ describe('OrderParamsUserInfoStateService', () => {
     customer.setName('Анна');
     TestBed.inject(ShopSettingsStore).setData({ customer_name_is_required: true });
     expect(customer.checkValidFullName()).toBe(true);
-    TestBed.inject(ShopSettingsStore).setData({ customer_surname_is_required: true });
+    const surname = { customer_surname_is_required: true, customer_surname_is_active: true };
+    TestBed.inject(ShopSettingsStore).setData(surname);
     expect(customer.checkValidFullName()).toBe(false);
-    TestBed.inject(ShopSettingsStore).setData({ customer_middle_name_is_required: true });
+    const middleName = { customer_middle_name_is_required: true, customer_middle_name_is_active: true };
+    TestBed.inject(ShopSettingsStore).setData(middleName);
     expect(customer.checkValidFullName()).toBe(false);
+    TestBed.inject(ShopSettingsStore).setData({ ...middleName, customer_middle_name_is_active: false });
+    expect(customer.checkValidFullName()).toBe(true);
   });
 });

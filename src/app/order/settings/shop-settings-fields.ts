@@ -152,19 +152,20 @@ export abstract class ShopSettingsFields {
   get customer_name_is_active() {
     return !!this.settings().customer_name_is_active;
   }
+  /** What has no field can't be filled in. */
   get customer_name_is_required() {
-    return !!this.settings().customer_name_is_required;
+    return this.customer_name_is_active && !!this.settings().customer_name_is_required;
   }
   get customer_surname_is_active() {
     return !!this.settings().customer_surname_is_active;
   }
   get customer_surname_is_required() {
-    return !!this.settings().customer_surname_is_required;
+    return this.customer_surname_is_active && !!this.settings().customer_surname_is_required;
   }
   get customer_middle_name_is_active() {
     return !!this.settings().customer_middle_name_is_active;
   }
   get customer_middle_name_is_required() {
-    return !!this.settings().customer_middle_name_is_required;
+    return this.customer_middle_name_is_active && !!this.settings().customer_middle_name_is_required;
   }
 }

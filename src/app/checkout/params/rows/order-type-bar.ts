@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { ShowcaseService } from '../../../order/params/showcase-service';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { OrgService } from '../../../core/brands/org-service';
 import { OrderTypesOnOffer } from '../../../order/type/order-types-on-offer';
 import { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
@@ -69,17 +69,21 @@ const actions: Record<number, string> = {
   host: { role: 'group', '[class.two-columns]': 'isChoice() && types().length > 3' },
 })
 export class OrderTypeBar {
-  private readonly showcase = inject(ShowcaseService);
+  private readonly org = inject(OrgService);
   private readonly offeredTypes = inject(OrderTypesOnOffer);
   private readonly orderType = inject(OrderTypeStateService);
   protected readonly changes = inject(OrderParamsChanges);
 
   /** Where outside tools find the buttons. */
   readonly location = input('');
+  /** The guest has come with this type. Where showcases decide, the dishes are sold for no other one. */
+  readonly isSettled = input(false, { transform: booleanAttribute });
 
   protected readonly chosen = computed(() => this.orderType.type);
   protected readonly types = computed(() => this.offeredTypes.correctOrderTypes);
-  protected readonly isChoice = computed(() => this.types().length > 1 && !this.showcase.showCaseType);
+  protected readonly isChoice = computed(
+    () => this.types().length > 1 && !(this.isSettled() && this.org.rules.showcaseDecidesOrderType),
+  );
 
   protected actionOf({ code }: OrderType): string {
     return actions[code ?? 0] ?? '';
