@@ -37,6 +37,7 @@ import { AppCounter } from '../../ui/counter/app-counter';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { OrderParamsButtonComponent } from '../../ui/order-params/order-params-button-component';
 import { PageFrame } from '../../ui/page/page-frame';
+import { AnotherCalculation } from '../totals/another-calculation';
 import { OrderMessages } from '../totals/order-messages';
 import { OrderTotals } from '../totals/order-totals';
 import { BonusWriteOff } from './bonus-write-off';
@@ -55,6 +56,7 @@ import { refusesPromocode, saysNoSuchCode } from './promocode-messages';
 @Component({
   selector: 'app-shop-cart',
   imports: [
+    AnotherCalculation,
     AppButton,
     AppCounter,
     BonusWriteOff,

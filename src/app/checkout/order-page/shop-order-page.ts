@@ -44,6 +44,7 @@ import { pageRowTexts } from '../params/rows/order-row-texts';
 import { OrderTypeBar } from '../params/rows/order-type-bar';
 import { PaymentRows } from '../params/rows/payment-rows';
 import { TimeRow } from '../params/rows/time-row';
+import { AnotherCalculation } from '../totals/another-calculation';
 import { OrderMessages } from '../totals/order-messages';
 import { OrderTotals } from '../totals/order-totals';
 
@@ -56,6 +57,7 @@ const minute = 60_000;
 @Component({
   selector: 'app-shop-order',
   imports: [
+    AnotherCalculation,
     AddressRow,
     AppButton,
     AppMetricaIdDirective,
