@@ -21,7 +21,7 @@ test('the app can be used with a keyboard, and says where the guest is', async (
   await page.keyboard.press('Escape');
   await expect(article).toHaveCount(0);
 
-  await page.getByRole('button', { name: /^Профиль: 540 бонусов/ }).focus();
+  await page.getByRole('button', { name: /^Профиль, 540 бонусов/ }).focus();
   await page.keyboard.press('Space');
   await expect(page).toHaveURL(/profile\/view/);
   await expect(page.getByRole('heading', { level: 1, name: 'Профиль' })).toBeFocused();

@@ -1,6 +1,7 @@
 import type { MainPageReply } from '../../src/app/core/records/main-page.ts';
 import { countries } from '../cafe/countries.ts';
 import { mainPageBlocks, surveyBlock } from '../cafe/main-page.ts';
+import { rubles } from '../counting/money.ts';
 import { storedPicture } from '../pictures/store.ts';
 import { levelOf, spentIn } from '../guests/buyers.ts';
 import { ladderFor } from '../guests/levels.ts';
@@ -32,6 +33,7 @@ function mainPage({ brand, device, origin, now, scenarios }: Call): Payload<Main
     fill_profile_message: info.name ? '' : 'Расскажите о себе, и мы поздравим вас с днём рождения',
     is_agreed_receive_electronic_receipt: info.is_agreed_receive_electronic_receipt ?? false,
     client_group_transition_leftover: ladderFor(spentIn(buyer.orders, now)),
+    payment_amount: rubles(spentIn(buyer.orders, now)),
     card: {
       balance_total: bonusesIn(wallet),
       // The title bar of the catalogue reads it under this name.

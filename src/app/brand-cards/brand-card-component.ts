@@ -1,5 +1,14 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { cssUrl } from '../core/outside/addresses';
 import { PhonePipe } from '../core/phone/phone-pipe';
 import { ImageService } from '../core/pictures/image-service';
@@ -18,9 +27,10 @@ import { contentOf } from './card-fields';
   templateUrl: './brand-card-component.html',
   styleUrl: './brand-card-component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.without-pictures]': '!store' },
+  host: { '[class.without-pictures]': '!store', '(window:resize)': 'markCutTexts()' },
 })
 export class BrandCardComponent extends BalanceBlockBase {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly images = inject(ImageService);
   private readonly phone = inject(PhonePipe);
   protected readonly store = inject(GLOBAL_WINDOW).DEPLOYMENT?.brandPicturesAddress;
@@ -43,6 +53,13 @@ export class BrandCardComponent extends BalanceBlockBase {
     code: { label: 'Показать код', run: () => this.showPaymentCode() },
     deposit: { label: 'Депозит', run: () => this.depositCatalogue() },
   };
+
+  constructor() {
+    super();
+    afterRenderEffect(() => {
+      if (this.cardContent()) this.markCutTexts();
+    });
+  }
 
   protected override inlineCss(): string {
     return this.card().styles;
@@ -90,13 +107,17 @@ export class BrandCardComponent extends BalanceBlockBase {
     return this.arrived().includes(artwork);
   }
 
+  protected isAwaited(artwork: Artwork): boolean {
+    return !!artwork.path && !this.hasArrived(artwork);
+  }
+
   protected onArrival(artwork: Artwork) {
     this.arrived.update((arrived) => [...arrived, artwork]);
   }
 
   /** None in a build without a store of brand pictures. */
-  protected addressOf(path: string): string | null {
-    if (!this.store) return null;
+  protected addressOf(path?: string): string | null {
+    if (!this.store || !path) return null;
     return this.store + (path.startsWith('/') ? path.slice(1) : this.card().folder + path);
   }
 
@@ -120,6 +141,15 @@ export class BrandCardComponent extends BalanceBlockBase {
 
   protected onFound(picture: string) {
     this.missing.update((missing) => missing.filter((other) => other !== picture));
+  }
+
+  /** For the style sheet, which can't see whether a text has more lines than it shows. */
+  protected markCutTexts() {
+    const ends = '.card-end.card-words, .card-end :is(.card-value, .card-words)';
+    for (const text of this.element.querySelectorAll(ends)) {
+      text.classList.remove('card-cut');
+      text.classList.toggle('card-cut', text.scrollHeight > text.clientHeight + 2);
+    }
   }
 
   private heightOf(

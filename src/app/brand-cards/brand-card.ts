@@ -55,12 +55,15 @@ export interface CardContent extends MainPageContent {
   /** The same for cards that write every number in one way, whatever the country. */
   spacedPhone: string;
   /** What the buyer has earned and what was given to them, without the bonuses of promotions. */
-  ownBonuses: number;
+  ownBonuses?: number;
 }
 
 export interface Artwork {
-  /** Path in the card's folder; one that begins with a slash starts at the top of the store. */
-  path: string;
+  /**
+   * Path in the card's folder; one that begins with a slash starts at the top of the store. Without one the part is only
+   * as high as a drawing would be.
+   */
+  path?: string;
   /** Width and height of the drawing. The part is as high as the drawing when it fills the screen beside the margins. */
   size: readonly [width: number, height: number];
   /** How many of the card's two side margins are taken off the screen's width: 1 unless given. */

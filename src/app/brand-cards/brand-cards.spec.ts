@@ -63,7 +63,7 @@ const facesForBuyers: [brand: Brand, words: string, leadsTo: string][] = [
   ['peskavo', '635.5 БОНУСОВ Анна Мария Петрова 79161234567', 'profile OrderCodePage'],
   ['lindqorGroup', 'друг 7% 635.5', 'OrderCodePage'],
   ['morvesta', 'Анна Мария Петрова', 'profile'],
-  ['galvoria', '540 95.5', 'profile df6eaff2-8c83-fc61-611c-da2f22597f87'],
+  ['galvoria', 'Баланс 540 Депозит 95.5', 'profile df6eaff2-8c83-fc61-611c-da2f22597f87'],
   ['vey6', 'Друг 7% Анна Мария Петрова', 'OrderCodePage'],
   ['krolm', '79161234567 Баланс бонусов 635.5 Статус карты друг 7%', 'profile profile profile OrderCodePage'],
   [
@@ -306,6 +306,12 @@ describe('balance cards', () => {
     expect(text()).toBe(words);
     host.querySelectorAll<HTMLElement>('[role=button]').forEach((part) => part.click());
     expect(roads.join(' ')).toBe(leadsTo);
+  });
+
+  it.each(brandsWithCards)('without a record of the card %s shows no sum', async (brand) => {
+    const { host, text } = await show(brand, { ...buyer, payment_amount: undefined, card: {} });
+    const spoken = [...host.querySelectorAll('[aria-label]')].map(({ ariaLabel }) => ariaLabel);
+    expect([text(), ...spoken].join(' ')).not.toMatch(/(?<!\d)0(?!\d)/);
   });
 
   it.each(rules)('$brand: $content', async ({ brand, content, card, shows, hides }) => {

@@ -1,14 +1,19 @@
 import { amountOf, total } from '../core/formatting/hundredths';
 import { plural } from '../core/formatting/plural';
+import type { Amount } from '../core/records/common';
 import type { MainPageContent } from '../core/records/main-page';
 import type { CardContent, CardPart } from './brand-card';
 import { spacedPhone } from './spaced-phone';
+
+/** Nothing where the platform has told none of the amounts. */
+export const sumOf = (...amounts: (Amount | undefined)[]): number | undefined =>
+  amounts.some((amount) => amount != null) ? total(amounts.map(amountOf)) : undefined;
 
 export const contentOf = (content: MainPageContent, formattedPhone: string): CardContent => ({
   ...content,
   formattedPhone,
   spacedPhone: spacedPhone(content.phone),
-  ownBonuses: total([amountOf(content.card.balance_present), amountOf(content.card.balance_accumulated)]),
+  ownBonuses: sumOf(content.card.balance_present, content.card.balance_accumulated),
 });
 
 type Value = (content: CardContent) => unknown;
@@ -21,8 +26,9 @@ export const phone: Value = ({ formattedPhone }) => formattedPhone;
 /** Levels are called "Золото 10%", "10% Золото" or "Дисконт 25%(Персонал)". */
 export const percentageOf = ({ group }: CardContent): string | undefined => /\d+%/.exec(group)?.[0];
 
-export const spokenBalance: Value = ({ card }) =>
-  plural(amountOf(card.balance_total), 'бонус', 'бонуса', 'бонусов');
+export const inBonuses = (amount?: Amount) =>
+  amount == null ? '' : plural(amountOf(amount), 'бонус', 'бонуса', 'бонусов');
+export const spokenBalance: Value = ({ card }) => inBonuses(card.balance_total);
 
 /** For a screen reader, where values stand without their names: what the tap does, and the values. */
 export const speaking =

@@ -1,5 +1,5 @@
-import { plural } from '../../../core/formatting/plural';
 import type { BrandCard } from '../../brand-card';
+import { inBonuses, speaking } from '../../card-fields';
 import styles from './fennick.css' with { loader: 'text' };
 
 const shape = { size: [1240, 292], margins: 2, ink: '#000' } as const;
@@ -19,8 +19,11 @@ export default {
       className: 'fennick-profile-card-content',
       artwork: { ...shape, path: 'maincardnew.png' },
       tap: 'profile',
-      spoken: ({ card, ownBonuses }) =>
-        `Профиль: ${plural(ownBonuses, 'бонус', 'бонуса', 'бонусов')}, по акциям ${card.balance_action ?? 0}`,
+      spoken: speaking(
+        'Профиль',
+        ({ ownBonuses }) => inBonuses(ownBonuses),
+        ({ card }) => card.balance_action && `по акциям ${card.balance_action}`,
+      ),
       parts: [
         {
           className: 'fennick-balance card-cover',

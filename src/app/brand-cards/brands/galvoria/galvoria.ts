@@ -2,8 +2,9 @@ import { amountOf, total } from '../../../core/formatting/hundredths';
 import type { BrandCard, CardContent } from '../../brand-card';
 import styles from './galvoria.css' with { loader: 'text' };
 
-const balance = ({ card }: CardContent) =>
-  total([amountOf(card.balance_total), -amountOf(card.balance_action)]);
+/** Without what is called a deposit here. */
+const balance = ({ card: { balance_action, balance_total } }: CardContent) =>
+  balance_total == null ? '' : total([amountOf(balance_total), -amountOf(balance_action)]);
 
 const shape = { size: [1146, 198], defaultMargin: 2, isWhole: true } as const;
 
@@ -27,17 +28,18 @@ export default {
           tap: 'code',
           spoken: (content) => `Баланс ${balance(content)}`,
           parts: [
-            {
-              className: 'galvoria-balance__counter',
-              text: balance,
-            },
+            { className: 'galvoria-name', text: 'Баланс' },
+            { className: 'galvoria-balance__counter', text: balance },
           ],
         },
         {
           className: 'galvoria-deposit',
           tap: 'deposit',
           spoken: ({ card }) => `Депозит ${card.balance_action ?? ''}`,
-          parts: [{ className: 'galvoria-deposit__counter', text: ({ card }) => card.balance_action }],
+          parts: [
+            { className: 'galvoria-name', text: 'Депозит' },
+            { className: 'galvoria-deposit__counter', text: ({ card }) => card.balance_action },
+          ],
         },
       ],
     },

@@ -32,7 +32,7 @@ export default {
           className: 'navelix-details card-row',
           parts: [
             {
-              parts: [{ text: name }, { text: ({ phone }) => `+${phone ?? ''}` }],
+              parts: [{ className: 'card-words', text: name }, { text: ({ phone }) => `+${phone ?? ''}` }],
             },
             {
               parts: [

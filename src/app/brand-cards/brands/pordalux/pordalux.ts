@@ -2,19 +2,22 @@ import type { BrandCard } from '../../brand-card';
 import { balance, phone, speaking, spokenBalance } from '../../card-fields';
 import styles from './pordalux.css' with { loader: 'text' };
 
+const shape = { size: [1242, 597], defaultMargin: 2 } as const;
+
 export default {
   folder: 'tmq-upload/brands/Pordalux/img/',
   className: 'pordalux-profile-card',
   forGuests: [
     {
       className: 'pordalux-profile-card-content',
-      artwork: { path: 'pdx_auth.png', size: [1242, 597], defaultMargin: 2 },
+      artwork: { ...shape, path: 'pdx_auth.png' },
       tap: 'login',
     },
   ],
   forBuyers: [
     {
-      className: 'pordalux-account card-row app-surface',
+      className: 'pordalux-account card-row',
+      artwork: shape,
       tap: 'profile',
       spoken: speaking('Профиль', spokenBalance),
       parts: [

@@ -42,7 +42,7 @@ export default {
               parts: [
                 {
                   className: 'quintara-account-payment-value',
-                  text: ({ payment_amount }) => `${Math.floor(Number(payment_amount ?? 0))} Р`,
+                  text: ({ payment_amount: sum }) => `${sum == null ? '' : Math.floor(Number(sum))} Р`,
                 },
               ],
             },

@@ -1,6 +1,6 @@
-import { amountOf, total } from '../../../core/formatting/hundredths';
+import { amountOf } from '../../../core/formatting/hundredths';
 import type { BrandCard, CardContent } from '../../brand-card';
-import { field, percentageOf } from '../../card-fields';
+import { field, percentageOf, sumOf } from '../../card-fields';
 import styles from './wexburn.css' with { loader: 'text' };
 
 const shape = { size: [1146, 687], isWhole: true } as const;
@@ -9,8 +9,7 @@ const bonusesForGift = 199;
 const arrow = 'icons/arrow-in-circle.svg';
 
 const status = (content: CardContent) => percentageOf(content) ?? content.group;
-const earned = ({ card }: CardContent) =>
-  total([amountOf(card.balance_accumulated), amountOf(card.balance_action)]);
+const earned = ({ card }: CardContent) => sumOf(card.balance_accumulated, card.balance_action);
 
 export default {
   folder: 'tmq-upload/brands/wexburn/',
