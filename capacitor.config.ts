@@ -17,8 +17,10 @@ const config: CapacitorConfig = {
   appId: brand.APP_ID ?? 'app.guest.cafe',
   appName: brand.APP_NAME ?? 'Кафе',
   webDir: 'dist/app',
-  android: { ...(!brand['assets/google-services.json'] && withoutPush) },
+  // Of the oldest phones that `.browserslistrc` names. Anything older shows the page.
+  android: { minWebViewVersion: 92, ...(!brand['assets/google-services.json'] && withoutPush) },
   ios: { ...(!brand.APPLE_TEAM && withoutPush) },
+  server: { errorPath: 'old-web-view.html' },
   plugins: {
     SplashScreen: { launchAutoHide: false },
   },

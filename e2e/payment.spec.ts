@@ -121,11 +121,29 @@ test('a refused payment keeps the cart; one that was left half-way is finished, 
   expect(platform.requests('shop-place-order')).toHaveLength(2);
 });
 
-test('a guest saves a card at the second try, and pays with it', async ({ platform, page }) => {
+/** What the oldest phones know nothing of: see `older-phones.ts`. */
+function forgetNewFunctions() {
+  const newer: [object, string[]][] = [
+    [globalThis, ['structuredClone']],
+    [AbortSignal, ['timeout']],
+    [Array.prototype, ['findLast', 'findLastIndex', 'toSorted', 'toSpliced', 'with']],
+    [Object, ['hasOwn']],
+    [Promise, ['withResolvers']],
+    [URL, ['canParse']],
+  ];
+  for (const [owner, names] of newer) names.forEach((name) => Reflect.deleteProperty(owner, name));
+}
+
+test('on an old phone a guest saves a card at the second try, and pays with it', async ({
+  platform,
+  page,
+}) => {
   // The new card stands below the one that the guest has already.
   await platform.change<SavedCardsReply>('acquiring-client-buyer-card-list', ({ data }) => {
     data.reverse();
   });
+  await page.addInitScript(forgetNewFunctions);
+  await page.reload();
   await choosesAnotherCard(page);
   await cards(page).getByRole('button', { name: 'Применить' }).tap();
   await paysWith(page, 'Банк откажет');

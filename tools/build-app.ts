@@ -2,7 +2,7 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from 'esbuild';
-import { buildWidgetEngine } from '../widget-engine/build.ts';
+import { buildWidgetEngine, oldestPhones } from '../widget-engine/build.ts';
 import { root, run } from './run.ts';
 
 /**
@@ -42,7 +42,7 @@ async function bundle(file: string): Promise<string> {
     minify: true,
     write: false,
     format: 'iife',
-    target: 'es2022',
+    target: oldestPhones,
   });
   return outputFiles[0].text.trim();
 }

@@ -21,8 +21,14 @@ const apart: Plugin = {
     ),
 };
 
+/** The targets of every build: the lines of `.browserslistrc`, which the app's own build reads by itself. */
+export const oldestPhones = readFileSync(join(folder, '../.browserslistrc'), 'utf8')
+  .split('\n')
+  .filter((line) => line && !line.startsWith('#'))
+  .map((line) => line.replace(' ', '').toLowerCase());
+
 export async function buildWidgetEngine(): Promise<void> {
-  const common = { bundle: true, minify: true, logLevel: 'warning', target: 'es2022' } as const;
+  const common = { bundle: true, minify: true, logLevel: 'warning', target: oldestPhones } as const;
   cpSync(join(folder, 'fonts'), join(output, 'assets/fonts'), { recursive: true });
   await Promise.all([
     build({
