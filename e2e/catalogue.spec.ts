@@ -197,6 +197,10 @@ test('a search shows what was typed last, whichever answer is slower', async ({ 
   });
   await guest.opensTheApp('/#/shop/category-list');
   const field = page.getByPlaceholder('Поиск');
+  // The notch of an iPhone moves the title bar, and the search below it no further.
+  const { y = 0 } = (await field.boundingBox()) ?? {};
+  await page.addStyleTag({ content: ':root { --ion-safe-area-top: 59px !important }' });
+  await expect.poll(async () => (await field.boundingBox())?.y).toBe(y + 59);
   await field.fill('ч');
   await expect.poll(() => late.length).toBe(1);
   await field.fill('чай ');

@@ -1,24 +1,34 @@
 import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { SpokenSearch } from '../../ui/form/spoken-search';
 
 /** The search below the title bar. Its text follows half a second after the last key. */
 @Component({
   selector: 'app-search-field',
-  imports: [IonSearchbar, IonToolbar, SpokenSearch],
+  imports: [IonSearchbar, SpokenSearch],
   template: `
-    <ion-toolbar>
-      <ion-searchbar
-        enterkeyhint="search"
-        [attr.aria-label]="placeholder()"
-        [debounce]="500"
-        [placeholder]="placeholder()"
-        [value]="text()"
-        (ionInput)="text.set($event.detail.value ?? '')"
-        (keydown.enter)="leave($event.target)"
-      />
-    </ion-toolbar>
+    <ion-searchbar
+      enterkeyhint="search"
+      [attr.aria-label]="placeholder()"
+      [debounce]="500"
+      [placeholder]="placeholder()"
+      [value]="text()"
+      (ionInput)="text.set($event.detail.value ?? '')"
+      (keydown.enter)="leave($event.target)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 0 var(--app-space-16) var(--app-space-8);
+      background: var(--app-nav-background-color);
+      color: var(--app-nav-text-color);
+    }
+
+    ion-searchbar {
+      min-height: var(--app-touch-size);
+      padding: 0;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
