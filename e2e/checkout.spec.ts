@@ -135,6 +135,7 @@ test('a guest orders for another day, and the sum is that of the day', async ({ 
   await row(page, 'Дата и время доставки').tap();
   await page.getByRole('button', { name: 'Ко времени' }).tap();
   // Day and time stand beside each other in one wheel.
+  await expect(page.getByRole('slider', { name: /^(День|Часы|Минуты)$/ })).toHaveCount(3);
   const day = page
     .locator('ion-datetime ion-picker-column')
     .first()

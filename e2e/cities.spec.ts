@@ -12,6 +12,7 @@ test('a new guest chooses a city before anything else', async ({ guest, platform
   await guest.opensTheApp();
   const choose = cities.getByRole('button', { name: 'Выбрать' });
   await expect(choose).toBeDisabled();
+  await expect(cities.getByRole('button', { name: 'Закрыть' })).toHaveCount(0);
   await guest.swipesAway(cities);
   await page.touchscreen.tap(195, 10);
 

@@ -137,5 +137,5 @@ test('a menu to read shows its dishes to everybody, and sells none', async ({ gu
   await guest.opensTheApp('/#/shop/product-list/hot');
   await tile(page, 'Борщ').getByText('Борщ').tap();
   await expect(sheet(page).getByRole('heading', { name: 'Борщ с говядиной' })).toBeVisible();
-  await expect(sheet(page).getByRole('button')).toHaveCount(0);
+  await expect(sheet(page).getByRole('button')).toHaveText(['Закрыть']);
 });

@@ -380,7 +380,7 @@ test('the captcha gives a token, or the button back', async ({ guest, login, pla
   await guest.visits('captcha');
   await guest.opensTheApp();
   await login.askForCode();
-  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await page.locator('form').getByRole('button', { name: 'Закрыть' }).tap();
   await expect(login.next).toBeEnabled();
   await login.next.tap();
   await page.getByRole('button', { name: 'Я не робот' }).tap();

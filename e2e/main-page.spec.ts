@@ -251,7 +251,7 @@ test('the card follows a login, also after the guest was on another page', async
 
   await expect(page.getByText('Покажите код на кассе')).toBeVisible();
   await expect(page.locator('#order-code-modal-page-template img').first()).toBeVisible();
-  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await page.locator('app-order-code-page').getByRole('button', { name: 'Закрыть' }).tap();
   await expect(page.locator('block-card-fennick')).toContainText('540');
 });
 

@@ -27,7 +27,7 @@ describe('RegistrationDeskModalComponent', () => {
     return {
       element,
       tapButton: async () => {
-        element.querySelector('button')?.click();
+        element.querySelector<HTMLElement>('[appButton]')?.click();
         await sheet.whenStable();
       },
     };

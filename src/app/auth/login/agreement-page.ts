@@ -12,7 +12,7 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   selector: 'app-agreement-page',
   imports: [AppButton, LinkyHtmlExtPipe, SheetFrame, VarTextPipe, VarTextReactivePipe],
   template: `
-    <app-sheet-frame [heading]="'agreement.header.title' | var_text_reactive">
+    <app-sheet-frame [heading]="'agreement.header.title' | var_text_reactive" [spokenClose]="false">
       <div
         class="app-brand-text content"
         [innerHTML]="'agreement.content' | var_text_reactive | linkyHtmlExt"

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector, runInInjectionContext, signal, Type, untracked } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { CodeOnDemand } from '../dialogs/code-on-demand';
+import { describeSheet } from './describe-sheet';
 import { growWithContent } from './grow-with-content';
 import { Overlays } from './overlays';
 import { SheetHandle } from './sheet-handle';
@@ -138,23 +139,12 @@ export class ModalCtrlService {
     const presented = element.present();
     if (cssClass === 'auto-height') growWithContent(element);
     await presented;
-    describe(element);
+    describeSheet(element);
     const { data } = await dismissal;
     // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.
     element.focusTrap = false;
     return data;
   }
-}
-
-/**
- * A screen reader tells the name of a sheet, which the kit takes from an attribute alone, and doesn't offer its handle:
- * that is for fingers.
- */
-function describe(element: HTMLIonModalElement) {
-  element.shadowRoot?.querySelector('.modal-handle')?.setAttribute('aria-hidden', 'true');
-  const heading = element.querySelector('h1, h2, p')?.textContent?.trim();
-  const dialog = element.shadowRoot?.querySelector('[role="dialog"]');
-  if (heading) dialog?.setAttribute('aria-label', heading);
 }
 
 class OpenSheet extends SheetHandle {

@@ -20,7 +20,7 @@ const longestName = 25;
   selector: 'app-profile-present-modal',
   imports: [AppButton, RewardHeading, SheetFrame, TilePicture, VarTextPipe],
   template: `
-    <app-sheet-frame heading="">
+    <app-sheet-frame heading="" [spokenClose]="false">
       <app-reward-heading icon="gift" [heading]="'modal.profilePresent.title' | var_text" />
       <section>
         <h2>{{ 'modal.profilePresent.message.title' | var_text }}</h2>

@@ -13,7 +13,7 @@ import { ShtampsDetails } from './shtamps-details';
   selector: 'shtamps-more-modal',
   imports: [AppButton, SheetFrame, ShtampsDetails, VarTextPipe],
   template: `
-    <app-sheet-frame heading="">
+    <app-sheet-frame heading="" [spokenClose]="false">
       @if (sellsSubscriptions) {
         <tmq-brulavo-shtamps-more-modal [title]="title()" [data]="data()" />
       } @else {

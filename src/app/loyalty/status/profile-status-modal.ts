@@ -15,7 +15,7 @@ import { statusLookOf } from './status-looks';
   selector: 'app-profile-status-modal',
   imports: [AppButton, SheetFrame, StatusLevels, VarTextPipe],
   template: `
-    <app-sheet-frame heading="">
+    <app-sheet-frame heading="" [spokenClose]="false">
       @let data = statusData() ?? {};
       @let info = statusDataInfo() ?? {};
       @let group = currentGroup();

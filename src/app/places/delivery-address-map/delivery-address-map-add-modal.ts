@@ -27,6 +27,7 @@ import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';
 import { AppField } from '../../ui/form/app-field';
 import { FormRow } from '../../ui/form/form-row';
+import { SpokenClose } from '../../ui/sheet/spoken-close';
 import { MapComponent } from '../map/map-component';
 import type { MapArea } from '../map/map-records';
 import { MapService } from '../map/map-service';
@@ -46,7 +47,7 @@ const untilTapCounts = 500;
  */
 @Component({
   selector: 'app-shop-delivery-address-map-add-modal',
-  imports: [AppButton, AppField, FormRow, IonIcon, MapComponent, VarTextPipe],
+  imports: [AppButton, AppField, FormRow, IonIcon, MapComponent, SpokenClose, VarTextPipe],
   templateUrl: './delivery-address-map-add-modal.html',
   styleUrl: './delivery-address-map-add-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -22,6 +22,7 @@ import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DistanceTextPipe } from '../../order/place/distance-text-pipe';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';
+import { SpokenClose } from '../../ui/sheet/spoken-close';
 import { TodayHours } from './today-hours';
 
 /** In pixels. A card that is higher does without the address, so that it leaves the map in view. */
@@ -33,7 +34,7 @@ const highestText = 110;
  */
 @Component({
   selector: 'sale-point-short-info-modal',
-  imports: [AppButton, DistanceTextPipe, TodayHours, VarTextPipe],
+  imports: [AppButton, DistanceTextPipe, SpokenClose, TodayHours, VarTextPipe],
   templateUrl: './sale-point-short-info-modal.html',
   styleUrl: './sale-point-short-info-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

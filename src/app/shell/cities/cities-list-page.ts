@@ -24,7 +24,10 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   selector: 'app-cities-list-page',
   imports: [AppButton, ChoiceList, SheetFrame, VarTextPipe],
   template: `
-    <app-sheet-frame [heading]="cities.length ? ('modal.citiesList.title' | var_text) : ''">
+    <app-sheet-frame
+      [heading]="cities.length ? ('modal.citiesList.title' | var_text) : ''"
+      [spokenClose]="hasCity"
+    >
       <app-choice-list chosenClass="isChoosen" [options]="cities" [(chosen)]="cityId" />
       <button
         footer
@@ -56,6 +59,8 @@ export class CitiesListPage {
     value: id,
     label: name,
   }));
+  /** Nobody leaves the first choice without a city. */
+  protected readonly hasCity = Boolean(this.place.cityId);
   protected readonly cityId = signal(String(this.place.cityId ?? ''));
   protected readonly choice = new BusyAction();
 

@@ -2,7 +2,9 @@ import { ChangeDetectionStrategy, Component, input, model, signal } from '@angul
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { DatexPipe } from '../../core/formatting/datex-pipe';
+import { describeSheet } from '../../core/sheets/describe-sheet';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { SpokenDate } from '../form/spoken-date';
 
 /**
  * A birth date as a button, which opens a wheel. The wheel starts on the latest date; whoever cancels it has chosen
@@ -10,16 +12,18 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
  */
 @Component({
   selector: 'app-birth-date-field',
-  imports: [DatexPipe, IonDatetime, IonModal, VarTextPipe],
+  imports: [DatexPipe, IonDatetime, IonModal, SpokenDate, VarTextPipe],
   template: `
     <button type="button" [id]="buttonId()" [class.empty]="!birthDate()" (click)="isOpen.set(true)">
       {{ birthDate() ? (birthDate() | datex: 'dd.MM.yyyy') : placeholder() }}
     </button>
     <ion-modal
+      [attr.aria-label]="placeholder()"
       [breakpoints]="[0, 1]"
       [initialBreakpoint]="1"
       [isOpen]="isOpen()"
       (didDismiss)="isOpen.set(false)"
+      (didPresent)="describeSheet($any($event.target))"
     >
       <ng-template>
         <ion-datetime
@@ -50,6 +54,7 @@ export class BirthDateField {
   readonly placeholder = input('');
   readonly buttonId = input('');
 
+  protected readonly describeSheet = describeSheet;
   protected readonly isOpen = signal(false);
 
   protected choose(value: string) {

@@ -3,13 +3,14 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { SpokenDate } from '../form/spoken-date';
 
 let wheels = 0;
 
 /** Shows a moment, and opens the one card in which another is picked: a calendar for days, else day and time in a wheel. */
 @Component({
   selector: 'app-date-wheel',
-  imports: [IonDatetime, IonDatetimeButton, IonModal, VarTextPipe],
+  imports: [IonDatetime, IonDatetimeButton, IonModal, SpokenDate, VarTextPipe],
   template: `
     <ion-datetime-button [datetime]="id" />
     <ion-modal class="modal-standard-date-wheel" [attr.aria-label]="label()" [keepContentsMounted]="true">

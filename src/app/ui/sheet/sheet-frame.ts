@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-content-height-directive';
+import { SpokenClose } from './spoken-close';
 
 /**
  * The frame of a sheet of a fixed height: title, content that scrolls, and what stays in view above and below it:
@@ -16,12 +17,15 @@ import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-cont
  */
 @Component({
   selector: 'app-sheet-frame',
-  imports: [IonContent, IonFooter, ModalFitContentHeightDirective],
+  imports: [IonContent, IonFooter, ModalFitContentHeightDirective, SpokenClose],
   template: `
     <ng-content select="[bar]" />
     <ion-content appModalSwipeToClose>
       <ng-content select="[slot=fixed]" />
       <main>
+        @if (spokenClose()) {
+          <app-spoken-close />
+        }
         @if (heading()) {
           <h1
             [id]="headingId()"
@@ -51,4 +55,6 @@ export class SheetFrame {
   readonly headingId = input('');
   /** How outside tools find the heading. */
   readonly headingMark = input<{ location: string; text: string }>();
+  /** Off where the sheet has a button of its own that closes it, or has to stay. */
+  readonly spokenClose = input(true);
 }
