@@ -18,7 +18,7 @@ test('the app can be used with a keyboard, and says where the guest is', async (
   await page.keyboard.press('Space');
   const article = page.locator('app-content-show-modal');
   await expect(article.getByRole('button', { name: 'Моя карта' })).toBeVisible();
-  await page.keyboard.press('Escape');
+  await article.getByRole('button', { name: 'Закрыть' }).press('Enter');
   await expect(article).toHaveCount(0);
 
   await page.getByRole('button', { name: /^Профиль, 540 бонусов/ }).focus();
@@ -37,4 +37,40 @@ test('the app can be used with a keyboard, and says where the guest is', async (
     return document.elementFromPoint(x + width / 2, y + height / 2) === field;
   };
   await expect.poll(() => email.evaluate(isInSight)).toBe(true);
+});
+
+test('an iPhone’s keyboard leaves the field in sight, and no trace when it sinks', async ({
+  guest,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const listeners: [string, (event: object) => void][] = [];
+    Object.assign(window, {
+      CapacitorCustomPlatform: { name: 'ios', plugins: {} },
+      Capacitor: {
+        PluginHeaders: [{ name: 'Keyboard', methods: [{ name: 'addListener' }] }],
+        nativeCallback: (
+          _plugin: string,
+          _method: string,
+          { eventName }: { eventName: string },
+          listener: (event: object) => void,
+        ) => listeners.push([eventName, listener]),
+      },
+      keyboard: (event: string) =>
+        listeners.forEach(([name, listener]) => name === event && listener({ keyboardHeight: 336 })),
+    });
+  });
+  const keyboard = (event: string) => page.evaluate(`keyboard('${event}')`);
+  await page.setViewportSize({ width: 390, height: 667 });
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/profile/view');
+  await page.getByRole('button', { name: 'Мои данные и история' }).tap();
+  const email = page.getByRole('textbox', { name: 'E-mail' });
+  await email.focus();
+  await keyboard('keyboardWillShow');
+  await expect.poll(async () => (await email.boundingBox())?.y).toBeLessThan(667 - 336);
+
+  await keyboard('keyboardWillHide');
+  await page.setViewportSize({ width: 667, height: 390 });
+  await expect(page.locator('app-bottom-menu')).toBeInViewport({ ratio: 1 });
 });

@@ -10,14 +10,15 @@ export class KeyboardHeight {
   async start(): Promise<void> {
     if (!this.platform.isIos || !this.platform.isNativePlatform()) return;
     const { Keyboard } = await import('@capacitor/keyboard');
-    await Keyboard.addListener('keyboardWillShow', ({ keyboardHeight }) =>
-      this.leaveRoomFor(keyboardHeight || 0),
-    );
-    await Keyboard.addListener('keyboardWillHide', () => this.leaveRoomFor(0));
+    await Keyboard.addListener('keyboardWillShow', ({ keyboardHeight }) => {
+      this.setHeight(`${this.platform.height - keyboardHeight}px`);
+      this.document.activeElement?.scrollIntoView({ block: 'nearest' });
+    });
+    // Without a height of its own the page follows the phone when that is turned.
+    await Keyboard.addListener('keyboardWillHide', () => this.setHeight(''));
   }
 
-  private leaveRoomFor(keyboard: number) {
-    const height = `${this.platform.height - keyboard}px`;
+  private setHeight(height: string) {
     const frame = this.document.querySelector<HTMLElement>('ion-app');
     for (const element of [this.document.documentElement, this.document.body, frame]) {
       element?.style.setProperty('height', height);
