@@ -22,6 +22,7 @@ import { addedSince, type CartProducts } from '../cart-lines';
 import { OrderObstacles, textsOf } from '../order-obstacles';
 import { OrderRequests } from '../order-requests';
 import { OnlinePayment, type OrderToPay } from './online-payment';
+import { OrderBefore } from './order-before';
 import { OrderNotices } from './order-notices';
 import { OrderOnItsWay } from './order-on-its-way';
 import { OtherTabs } from './other-tabs';
@@ -60,6 +61,7 @@ export class OrderPlacement {
   private readonly analytics = inject(CartAnalytics);
   private readonly payment = inject(OnlinePayment);
   private readonly notices = inject(OrderNotices);
+  private readonly orderBefore = inject(OrderBefore);
   private readonly onItsWay = inject(OrderOnItsWay);
   private readonly otherTabs = inject(OtherTabs);
   /** What lay in the cart when an order was sent last. */
@@ -78,8 +80,11 @@ export class OrderPlacement {
     this.cartState.setLoadingOrder(true);
     const seen = this.whatIsOrdered();
     try {
-      const outcome = await this.settleOrderBefore();
-      return outcome ?? ((await this.isAsSeen()) && (await this.place(keepType, seen)));
+      const before = await this.orderBefore.settle();
+      if (before?.next === 'stop') return false;
+      if (before?.next === 'pay') return await this.processContinuePayment(before.order);
+      if (before) return await this.finishPaidAndLeave(before.order);
+      return (await this.isAsSeen()) && (await this.place(keepType, seen));
     } finally {
       this.cartState.setLoadingOrder(false);
     }
@@ -90,30 +95,8 @@ export class OrderPlacement {
    * the result. Of one that was never answered the guest reads that it may have arrived.
    */
   async finishPaidOrder(): Promise<void> {
-    if (await this.onItsWay.isUnanswered()) void this.tellReplyIsLost();
-    const before = await this.payment.lastOrder();
-    if (before?.state === 'paid') await this.finishPaid(before.order);
-  }
-
-  /**
-   * The order before this one may have arrived, or wait for its money. True when it stands now, false when the guest goes
-   * no further; nothing when the way is free for a new one.
-   */
-  private async settleOrderBefore(): Promise<boolean | undefined> {
-    if (await this.onItsWay.isUnanswered()) {
-      void this.tellReplyIsLost();
-      return false;
-    }
-    const before = await this.payment.lastOrder();
-    if (!before) return undefined;
-    if (before.state === 'paid') return this.finishPaidAndLeave(before.order);
-
-    const wish = await this.notices.askAboutOrderBefore(before.state, before.order);
-    if (!wish) return false;
-    // The money may have come while the guest was thinking.
-    const now = await this.payment.lastOrder();
-    if (now?.state === 'paid') return this.finishPaidAndLeave(now.order);
-    return now && wish === 'pay' ? this.processContinuePayment(now.order) : undefined;
+    const paid = await this.orderBefore.findPaid();
+    if (paid) await this.finishPaid(paid);
   }
 
   /** The button shouldn't have let the guest tap it. They read why, unless it passes by itself. */
@@ -185,7 +168,7 @@ export class OrderPlacement {
     } catch (error) {
       this.cartState.setPromocode('');
       void this.calculation.run();
-      if (isReplyLost(error)) void this.tellReplyIsLost();
+      if (isReplyLost(error)) void this.orderBefore.tellReplyIsLost();
       else void this.alert.error(error);
       return undefined;
     }
@@ -201,17 +184,12 @@ export class OrderPlacement {
       const order_type = OrderType.getCodeByValue(type);
       await this.onItsWay.until(this.api.shopEditOrder({ ...request, order_id, order_type }));
     } catch (error) {
-      if (isSent && isReplyLost(error)) void this.tellReplyIsLost();
+      if (isSent && isReplyLost(error)) void this.orderBefore.tellReplyIsLost();
       else void this.alert.alert('', (error as ApiError).error_description);
       return false;
     }
     await this.finishAtTable(true);
     return false;
-  }
-
-  private async tellReplyIsLost() {
-    await this.notices.tellItMayHaveArrived();
-    this.onItsWay.forget();
   }
 
   private async processContinuePayment(order: OrderToPay): Promise<boolean> {
