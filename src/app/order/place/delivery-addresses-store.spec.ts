@@ -84,6 +84,14 @@ describe('DeliveryAddressesStore', () => {
     expect(store.list).toEqual([]);
   });
 
+  it('loses one address by a reply without a list', async () => {
+    shippingAddressList.mockResolvedValue({ list: [{ id: 1 }, { id: 2 }] });
+    shippingAddressDelete.mockResolvedValue({ list: [] });
+    await store.load();
+    await store.delete('1');
+    expect(store.list).toEqual([{ id: 2 }]);
+  });
+
   it('knows nothing of a buyer who has left', async () => {
     const [answerFirst, answerSecond] = [nextRequest(), nextRequest()];
     store.load();

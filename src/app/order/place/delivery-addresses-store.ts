@@ -34,7 +34,8 @@ export class DeliveryAddressesStore {
   async delete(id: Id): Promise<void> {
     try {
       const { list } = await this.api.shippingAddressDelete({ id });
-      this.answer.set(list ?? []);
+      // A reply without a list has deleted the one address, not all of them.
+      this.answer.set(list?.length ? list : this.list.filter((address) => !isSameId(address.id, id)));
     } catch (error) {
       // Perhaps only the reply was lost.
       await this.load(true);
