@@ -40,10 +40,10 @@ function courseForBonuses(course: (typeof courses)[number], origin: string): Pay
   return { category: { title: course.name }, list };
 }
 
-function contentItem({ body, origin }: Call): Payload<ContentItemReply> {
+function contentItem({ body, brand, origin }: Call): Payload<ContentItemReply> {
   const id = textOf(body, 'id');
   const venue = venues.find((venue) => id === `venue-${venue.id}`);
-  if (venue) return { item: venuePage(salePoint(venue, origin)) };
+  if (venue) return { item: venuePage(salePoint(venue, origin, brand)) };
   const dish = dishForBonuses(id);
   if (dish) return { item: dishPage(dish, origin) };
   const found = article(id);
@@ -61,7 +61,7 @@ function contentItem({ body, origin }: Call): Payload<ContentItemReply> {
       button_action: button?.action ?? '',
       button_action_param: button?.param ?? '',
       custom_css: articleStyle,
-      ...(nearby && { physical_sale_point: whereabouts(salePoint(nearby, origin)) }),
+      ...(nearby && { physical_sale_point: whereabouts(salePoint(nearby, origin, brand)) }),
     },
   };
 }

@@ -101,8 +101,8 @@ export const loyaltyEndpoints = {
   'activate-promocode': activateCode,
   'referral-info': friendInfo,
   'referral-code-invite': (call) => ({
-    referral_code: `ФЕНЕК-${buyerOf(call).info.phone.slice(-4)}`,
-    amount_referrals: 2,
+    referral_code: `${call.brand.name.toUpperCase()}-${buyerOf(call).info.phone.slice(-4)}`,
+    amount_referrals: buyerOf(call).friends,
   }),
   'max-bonus-for-present': (call) => ({
     max_bonus: bonusesIn(buyerOf(call).wallet),

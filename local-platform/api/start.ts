@@ -11,7 +11,7 @@ function appStart({ brand, origin, scenarios }: Call): Payload<AppStartReply> {
     app_variables: texts,
     style: theme(origin, brand),
     app_settings: appSettings(scenarios),
-    shop_settings: shopSettings(scenarios, origin),
+    shop_settings: shopSettings(scenarios, origin, brand),
     integration_settings: integrationSettings(scenarios),
     signup_settings: signupSettings,
   };

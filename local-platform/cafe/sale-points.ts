@@ -1,5 +1,6 @@
 import type { SalePoint, SalePointContent } from '../../src/app/core/records/places.ts';
 import { storedPicture } from '../pictures/store.ts';
+import type { CafeBrand } from './brands.ts';
 import type { Venue } from './places.ts';
 
 const pageStyle = `
@@ -14,7 +15,7 @@ const pageStyle = `
   }`;
 
 /** A venue as the platform tells it to the app. */
-export function salePoint(venue: Venue, origin: string): SalePoint {
+export function salePoint(venue: Venue, origin: string, brand: CafeBrand): SalePoint {
   return {
     id: venue.id,
     name: venue.name,
@@ -25,7 +26,7 @@ export function salePoint(venue: Venue, origin: string): SalePoint {
     latitude: venue.latitude,
     longitude: venue.longitude,
     address_coord: `(${venue.longitude},${venue.latitude})`,
-    brand_logo: storedPicture(origin, 'pin'),
+    brand_logo: storedPicture(origin, `pins/${brand.id}`),
     order_time: JSON.stringify(venue.hours),
     order_time_additional: venue.moreHours ? JSON.stringify(venue.moreHours) : null,
     order_types_payment: { delivery: true, takeaway: true, preorder: true },

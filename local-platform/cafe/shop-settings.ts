@@ -1,6 +1,7 @@
 import type { DeliveryPaymentGroup, ShopSettings } from '../../src/app/core/records/shop-settings.ts';
 import type { Scenario } from '../api/scenarios.ts';
 import { storedPicture } from '../pictures/store.ts';
+import type { CafeBrand } from './brands.ts';
 import { intervalPeriods } from './delivery-intervals.ts';
 import { cities, venues } from './places.ts';
 import { salePoint } from './sale-points.ts';
@@ -55,7 +56,11 @@ const kitchenBrands = (origin: string) => [
   { id: 3, name: 'Кофейня', img: storedPicture(origin, 'brands/counter') },
 ];
 
-export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): ShopSettings {
+export function shopSettings(
+  scenarios: ReadonlySet<Scenario>,
+  origin: string,
+  brand: CafeBrand,
+): ShopSettings {
   const severalCities = scenarios.has('several-cities');
   const city_ids = cities.map(({ id }) => id);
   const brands = scenarios.has('brands') ? kitchenBrands(origin) : [];
@@ -81,7 +86,7 @@ export function shopSettings(scenarios: ReadonlySet<Scenario>, origin: string): 
     is_individual_delivery_payment: scenarios.has('payment-groups'),
     delivery_payment_groups: scenarios.has('payment-groups') ? paymentGroups : [showcaseRules],
     is_iiko_integration: scenarios.has('pos-lists'),
-    sale_points: offered.map((venue) => salePoint(venue, origin)),
+    sale_points: offered.map((venue) => salePoint(venue, origin, brand)),
     is_multi_cities_enabled: severalCities,
     cities: Object.fromEntries(cities.map(({ id, name }) => [id, name])),
     showcases: [

@@ -24,6 +24,8 @@ export interface Buyer {
   orders: Order[];
   presents: GivenPresent[];
   messages: Message[];
+  /** Whom they have brought. */
+  friends: number;
   /** Codes that were good for bonuses, once. */
   usedCodes: string[];
   /** Tasks in social networks for which the buyer has had bonuses. */
@@ -51,6 +53,7 @@ export function newBuyer(phone: string, now: Date): Buyer {
     orders: [],
     presents: [],
     messages: [],
+    friends: 0,
     usedCodes: [],
     doneTasks: [],
   };

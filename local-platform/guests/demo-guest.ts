@@ -43,6 +43,7 @@ export function demoGuest(now: Date): Buyer {
     { dishId: 'cupcake', channel: 1, venueIds: [], expires: after(now, days(30)) },
     { dishId: 'tea', channel: 2, venueIds: [5, 9], expires: after(now, days(7)) },
   ];
+  guest.friends = 2;
   guest.wallet = emptyWallet();
   addBonuses(guest.wallet, 'accumulated', 460, after(now, -days(40)));
   spendBonuses(guest.wallet, 120, after(now, -days(12)));

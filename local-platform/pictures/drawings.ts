@@ -59,16 +59,21 @@ export function badge(text: string, color: string): Picture {
   };
 }
 
-/** A square button: one thing, and below it what the button is for. */
-export function tile(lines: [string, string], thing: string, tint: string, textSize = 29): Picture {
+/** A square button, or a higher one: one thing, and below it what the button is for. */
+export function tile(
+  lines: [string, string],
+  thing: string,
+  tint: string,
+  { height = 290, textSize = 29 } = {},
+): Picture {
   const text = lines.map(
     (line, index) =>
-      `<text x="150" y="${222 + index * 34}" text-anchor="middle" ${font} font-size="${textSize}" font-weight="700" fill="${colors.coffee}">${escapeXml(line)}</text>`,
+      `<text x="150" y="${height - 68 + index * 34}" text-anchor="middle" ${font} font-size="${textSize}" font-weight="700" fill="${colors.coffee}">${escapeXml(line)}</text>`,
   );
   return {
     width: 300,
-    height: 290,
-    drawing: `<rect x="8" y="8" width="284" height="274" rx="44" fill="${tint}"/>${emoji(thing, 82, 36, 136)}${text.join('')}`,
+    height,
+    drawing: `<rect x="8" y="8" width="284" height="${height - 16}" rx="44" fill="${tint}"/>${emoji(thing, 82, height / 2 - 109, 136)}${text.join('')}`,
   };
 }
 

@@ -1,6 +1,6 @@
 import { organizations } from '../../src/app/core/deployment/organizations.ts';
 import { articleOf, courses } from '../cafe/bonus-menu.ts';
-import { brandNamed } from '../cafe/brands.ts';
+import { brandNamed, inTheNameOf } from '../cafe/brands.ts';
 import { badges } from '../cafe/menu/badges.ts';
 import { dishesOf, longMenu } from '../cafe/menu/menu.ts';
 import { venues } from '../cafe/places.ts';
@@ -107,13 +107,18 @@ const tiles: Gallery = {
   'tiles/code': () => tile(['Ввести', 'промокод'], 'admission-tickets', '#DCE8CF'),
 };
 
+const galvoria = brandNamed('galvoria');
+
 /** Where they are shown, nothing is written below them. */
 const ofBonusMenu: Gallery = Object.fromEntries(
   courses.flatMap((course) => [
     [`courses/${course.categoryId}`, () => tile([course.name, 'за бонусы'], course.emoji, '#F3DDBF')],
     ...dishesOf(course).map((dish) => [
       `courses/${articleOf(dish)}`,
-      () => tile([dish.name, `${dish.price} бонусов`], dish.emojis[0] ?? course.emoji, '#F3DDBF', 21),
+      () => {
+        const lines: [string, string] = [inTheNameOf(galvoria, dish.name), `${dish.price} бонусов`];
+        return tile(lines, dish.emojis[0] ?? course.emoji, '#F3DDBF', { height: 390, textSize: 21 });
+      },
     ]),
   ]),
 );
@@ -125,6 +130,7 @@ const ofBrands: Gallery = Object.fromEntries(
       [`logos/${brand.id}`, () => logo(brand, brand.ink)],
       [`logos/${brand.id}-on-accent`, () => logo(brand, brand.onAccent)],
       [`icons/code-${brand.id}`, () => codeButton(brand)],
+      [`pins/${brand.id}`, () => sign(brand.emblem)],
     ]),
 );
 
@@ -141,7 +147,6 @@ export const gallery: Gallery = {
   ...tiles,
   ...ofBonusMenu,
   ...ofBrands,
-  pin: () => sign('fox'),
   delivery: () => sign('motor-scooter'),
   'icons/camera': () => sign('camera'),
   'icons/newspaper': () => sign('newspaper'),

@@ -22,11 +22,12 @@ import { RedeemField } from './redeem-field';
   selector: 'app-bonus-write-off',
   imports: [RedeemField, VarTextPipe],
   template: `
-    <h2>{{ org.rules.bonusSpendingTitle || ('shop.cart.bonuses.writeOffLabel' | var_text) }}</h2>
+    @let title = org.rules.bonusSpendingTitle || ('shop.cart.bonuses.writeOffLabel' | var_text);
+    <h2>{{ title }}</h2>
     <p>{{ 'shop.cart.bonuses.maxWriteOffLabel' | var_text }} {{ most() ?? '…' }}</p>
     <app-redeem-field
       digitsOnly
-      [label]="'shop.cart.bonuses.writeOffLabel' | var_text"
+      [label]="title"
       [placeholder]="'shop.cart.bonuses.inputAmountPlaceholder' | var_text"
       [action]="'shop.cart.bonuses.withdrawLabel' | var_text"
       [maxLength]="6"

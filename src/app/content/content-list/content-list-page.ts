@@ -19,6 +19,9 @@ import { categoryBehind, layoutOf } from './category-layout';
 /** Pictures that appear together don't wait longer than this for the last one. */
 const longestWait = 3000;
 
+/** As in the style sheet. */
+const heightOfCourses = 225;
+
 /** The articles of a category: news, offers, the menu of a venue. */
 @Component({
   selector: 'app-content-list',
@@ -70,8 +73,11 @@ export class ContentListPageComponent {
     return this.images.resizeCoverW({ url, coefficient: 2 });
   }
 
-  /** A square of half the screen. */
+  /** A square of half the screen. The higher pictures of courses come in their own shape, or they would be cut twice. */
   protected getResizedUrl(url: string): string | null {
+    if (this.layout() === 'courses') {
+      return this.images.resizeCoverH({ url, height: heightOfCourses, coefficient: 2 });
+    }
     const side = this.platform.width / 2;
     return this.images.resizeCover({ url, width: side, height: side, coefficient: 2 });
   }
