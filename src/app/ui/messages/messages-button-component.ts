@@ -32,7 +32,7 @@ import { AuthService } from '../../core/session/auth-service';
       padding: 0 var(--app-space-8);
       background: transparent;
       color: inherit;
-      font-size: var(--app-text-body);
+      font-size: min(var(--app-text-body), 20px);
 
       &:active {
         opacity: 0.5;
