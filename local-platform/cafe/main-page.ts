@@ -17,7 +17,7 @@ const frame: BlockStyle = {
 };
 const picture: BlockStyle = {
   ...frame,
-  buttonHeight: 42,
+  buttonHeight: 44,
   buttonInnerSpacing: 8,
   buttonOuterSpacing: 12,
   buttonBackgroundColor: colors.milk,
