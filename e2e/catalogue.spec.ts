@@ -184,6 +184,7 @@ test('the menu opens when its list comes as a record, today and from the phone',
   });
   await guest.opensTheApp('/#/shop/category-list');
   await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+  await expect.poll(() => guest.storedWith('"category_list"')).not.toEqual([]);
   await platform.refuse('shop-root-category-list-page', 'no connection');
   await page.reload();
   await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
