@@ -112,8 +112,8 @@ describe('CustomerInfoModal', () => {
 
   it("goes by the numbers of the guest's country", async () => {
     TestBed.inject(ValidateService).setPhoneMask('+375 (**) ***-**-**');
-    customer.setPhone('');
     const form = await open();
+    expect([form.phone(), form.canApply()]).toEqual(['', false]);
     await form.fill('tel', '+375 (29) 123-45-6');
     expect(form.canApply()).toBe(false);
     await form.fill('tel', '+375 (29) 123-45-67');

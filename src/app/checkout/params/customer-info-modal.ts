@@ -65,9 +65,9 @@ export class CustomerInfoModal {
     const mask = this.validate.getPhonePlaceholder();
     this.phoneMask = maskedInput(mask, { guide: true, firstDigit: this.validate.firstDigit });
     this.phonePlaceholder = phoneMaskPlaceholder(mask);
-    this.phone.set(
-      this.phoneMask ? maskitoTransform(this.customer.getPhone(), this.phoneMask) : this.customer.getPhone(),
-    );
+    // A number of another country would be shown, and taken over, as somebody else's.
+    const phone = this.validate.validate(this.customer.getPhone()) ? this.customer.getPhone() : '';
+    this.phone.set(this.phoneMask ? maskitoTransform(phone, this.phoneMask) : phone);
   }
 
   protected placeholder(name: string, isRequired: boolean): string {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
+import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderType } from '../../core/records/order-type';
@@ -39,5 +40,16 @@ describe('opening the parameters of an order', () => {
     TestBed.inject(OrderParamsChanges).prepare(settled);
     expect(types.type?.code).toBe(type.code);
     await vi.waitFor(() => expect(place.deliveryAddressId).toBe(address));
+  });
+
+  it.each([
+    ['', '79991234567'],
+    ['78999555443', '79991234567'],
+    ['79007654321', '79007654321'],
+  ])('has the courier call, instead of %j, %s', async (before, phone) => {
+    const customer = TestBed.inject(OrderParamsUserInfoStateService);
+    customer.setPhone(before);
+    TestBed.inject(OrderParamsChanges).prepare();
+    await vi.waitFor(() => expect([customer.getName(), customer.getPhone()]).toEqual(['Анна', phone]));
   });
 });

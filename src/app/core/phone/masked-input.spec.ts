@@ -38,6 +38,23 @@ describe('the phone field', () => {
     expect(input.value).toBe('+7 (9');
   });
 
+  it.each([
+    ['+7 (***) ***-**-**', '7011234567', '+7 (701) 123-45-67'],
+    ['+375 (**) ***-**-**', '331234567', '+375 (33) 123-45-67'],
+  ])('knows that numbers in the form of %s may begin like their code', (mask, number, whole) => {
+    expect(maskitoTransform(number, maskedInput(mask)!)).toBe(whole);
+    for (const guide of [false, true]) {
+      const input = field(maskedInput(mask, { guide }));
+      [...number].forEach((digit) => enter(input, digit));
+      expect(input.value).toBe(whole);
+      for (const pasted of [number, whole]) {
+        input.select();
+        enter(input, pasted);
+        expect(input.value).toBe(whole);
+      }
+    }
+  });
+
   it('keeps the caret where a digit of a complete number is replaced', () => {
     const input = field(maskedInput(defaultPhoneMask));
     enter(input, '9991234567');

@@ -30,14 +30,27 @@ export function maskedInput(
   };
 }
 
-/** Pasted numbers arrive as `data`, those that the browser fills in as the value of the field. */
+/**
+ * Pasted numbers arrive as `data`, those that the browser fills in as the value of the field. What comes without the
+ * country code belongs behind it, although it may begin with the same digits.
+ */
 function takeWholeNumbers(mask: string): MaskitoPreprocessor {
+  const countryCode = mask.slice(0, mask.indexOf('*'));
+  const behindCode = (text: string) => countryCode + text.slice(countryCode.length);
   return ({ elementState, data }) => {
-    const isMasked = elementState.value.startsWith(mask[0]);
-    const value = isMasked ? elementState.value : withoutCountryCode(elementState.value, mask);
+    const { value, selection } = elementState;
+    const isMasked = !value || value.startsWith(mask[0]);
+    const whole = isMasked ? value : countryCode + withoutCountryCode(value, mask);
+    const typed = withoutCountryCode(data, mask);
+    const isAtStart = selection[0] === 0 && /^\d/.test(typed);
     return {
-      elementState: { ...elementState, value },
-      data: withoutCountryCode(data, mask),
+      elementState: isAtStart
+        ? {
+            value: behindCode(whole),
+            selection: [countryCode.length, Math.max(selection[1], countryCode.length)],
+          }
+        : { value: whole, selection },
+      data: typed,
     };
   };
 }

@@ -24,7 +24,8 @@ export class KnownBuyer {
       const { name, surname, phone }: BuyerInfo = await this.api.buyerInfo();
       if (!this.customer.getName()) this.customer.setName(name ?? '');
       if (!this.customer.getSurname()) this.customer.setSurname(surname ?? '');
-      // An order of an earlier version may have kept a number that nobody can call.
+      // An order of an earlier version may have kept a number that nobody can call. Asking for the mask puts it in force.
+      this.validate.getPhoneMask();
       if (phone && !this.validate.validate(this.customer.getPhone())) this.customer.setPhone(phone);
     } catch (error) {
       void this.alert.error(error);
