@@ -162,7 +162,7 @@ test('without a connection the profile says so, and comes with the next try', as
   page,
   context,
 }) => {
-  const dialogs = page.waitForResponse(/clean-html/);
+  const dialogs = page.waitForResponse(/modal-controller/);
   const asUsual = await platform.refuse('buyer-info', 'no connection');
   await guest.opensTheApp();
   await page.getByRole('navigation').getByText('Профиль').tap();

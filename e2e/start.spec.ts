@@ -9,7 +9,7 @@ test('a new phone introduces itself, and keeps its name', async ({ guest, platfo
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   await expect.poll(() => platform.bodies('main-menu')).toEqual([{}]);
-  expect(platform.requests('get-state').length).toBeGreaterThan(0);
+  await expect.poll(() => platform.requests('get-state')).not.toEqual([]);
 
   const [first, ...more] = platform.requests('app-start');
   expect(more).toEqual([]);
@@ -419,9 +419,7 @@ async function lose(page: Page, components: string[], answer: (route: Route) => 
 }
 
 test('code that can’t be fetched is asked for again', async ({ guest, page }) => {
-  const behindButtons = /navigation-action-service/;
-  await lose(page, ['app-left-menu', 'app-shop-category-list', 'app-login-page'], (route) => route.abort());
-  await page.route(behindButtons, (route) => route.abort());
+  await lose(page, ['app-shop-category-list', 'app-login-page'], (route) => route.abort());
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   await page.route('/', (route) => route.abort());
@@ -431,25 +429,21 @@ test('code that can’t be fetched is asked for again', async ({ guest, page }) 
   await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
   await answer('Закрыть');
   await expect(question).toHaveCount(0);
-  await page.unroute(behindButtons);
-  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
-  await answer('Закрыть');
-  await expect(question).toHaveCount(0);
   await page.getByRole('main').getByRole('button', { name: 'Войти' }).tap();
   await answer('Обновить');
   await answer('Закрыть');
   await expect(question).toHaveCount(0);
 
-  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+  await page.getByRole('main').getByRole('button', { name: 'Войти' }).tap();
   await expect(question).toBeVisible();
   await page.unrouteAll({ behavior: 'ignoreErrors' });
   await answer('Обновить');
-  await expect(page.getByRole('button', { name: 'Мои покупки' })).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'телефон' })).toBeVisible();
 });
 
 test('a line that breaks behind the first page leaves a way to start anew', async ({ guest, page }) => {
   // Of the dialog, too: the browser asks instead, and gets a "no".
-  await page.route(/\/(?!main-|fennick-|p-)[^/]+-[\w-]{8}\.js$/, (route) => route.abort());
+  await page.route(/\/(?!main-|fennick-)[^/]+-[\w-]{8}\.js$/, (route) => route.abort());
   await guest.opensTheApp();
   await expect(page.getByRole('heading', { name: 'Нет соединения' })).toBeVisible();
   await page.unrouteAll();

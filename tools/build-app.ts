@@ -1,8 +1,9 @@
 // The production build of the app, without a deployment: `node tools/build-app.ts`.
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from 'esbuild';
 import { buildWidgetEngine, oldestPhones } from '../widget-engine/build.ts';
+import { joinFiles } from './join-files.ts';
 import { root, run } from './run.ts';
 
 /**
@@ -16,10 +17,8 @@ export async function buildApp(): Promise<boolean> {
   await buildWidgetEngine();
   if (await run(['ng', 'build'])) return false;
   const folder = join(root, 'dist/app');
-  for (const name of readdirSync(folder).filter((file) => /^main-[\w-]{8}\.js$/.test(file))) {
-    const file = join(folder, name);
-    writeFileSync(file, compileAtOnce + readFileSync(file, 'utf8'));
-  }
+  const main = join(folder, await joinFiles(folder));
+  writeFileSync(main, compileAtOnce + readFileSync(main, 'utf8'));
   const page = join(folder, 'index.html');
   writeFileSync(page, await withScripts(readFileSync(page, 'utf8')));
   return true;

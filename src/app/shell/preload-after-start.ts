@@ -9,7 +9,7 @@ import { Overlays } from '../core/sheets/overlays';
 import { SHEET_SCREENS } from '../core/sheets/sheet-screens';
 
 /**
- * Fetches the code of buttons, pages and sheets once all pages may open, so that nothing has to be fetched when the guest
+ * Fetches the code of pages and sheets once all pages may open, so that nothing has to be fetched when the guest
  * taps. One comes after the other, and whatever a tap waits for goes first.
  */
 @Injectable({ providedIn: 'root' })
@@ -25,17 +25,14 @@ export class PreloadAfterStart implements PreloadingStrategy {
   private lastTurn: Promise<unknown> = inject(BootstrapService).ready();
 
   constructor() {
-    const behindButtons = [
-      () => import('../actions/navigation-action-service'),
-      () => import('../actions/block-tap-service'),
-      () => import('../ui/blocks/image-slider/slide-taps'),
+    const frames = [
       () => this.overlays.sheets(),
       () => this.overlays.dialogs(),
       () => this.overlays.notices(),
       // Dialogs and notices need it, too.
       () => import('../core/outside/clean-html'),
     ];
-    for (const load of behindButtons) void this.fetch(load);
+    for (const load of frames) void this.fetch(load);
   }
 
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {

@@ -25,6 +25,8 @@ export class MainMenuService {
   private readonly replies = inject(ReplyCache);
   private readonly storage = inject(StorageService);
   private readonly loads = new NewestWins();
+  /** Unless it has failed. */
+  private lastLoad?: { cityId?: Id | null; menus: Promise<void> };
 
   constructor() {
     // The next guest chooses their own.
@@ -40,17 +42,33 @@ export class MainMenuService {
   /** Without a city, the one of the last call counts. Settles when the menus are there, and rejects with the request. */
   async callApiMainMenu(cityId: Id | null | undefined, force: boolean): Promise<void> {
     const isNewest = this.loads.start();
-    const reply = await this.api.mainMenu(await this.request(cityId), force);
-    if (!isNewest()) return;
-    if (!reply.side_menu && !reply.bottom_menu) throw new Error('The reply holds no menus');
-    this.setSideAndBottomMenu(reply);
-    this.mainPageUpdate.changeFlagToUpdateNow();
+    const load = { cityId, menus: this.load(cityId, force, isNewest) };
+    this.lastLoad = load;
+    try {
+      await load.menus;
+    } catch (error) {
+      if (isNewest()) this.lastLoad = undefined;
+      throw error;
+    }
+  }
+
+  /** For the start: menus of the city that this run has already, or waits for, aren't asked for again. */
+  ensureMenus(cityId: Id | null): Promise<void> {
+    return this.lastLoad?.cityId === cityId ? this.lastLoad.menus : this.callApiMainMenu(cityId, true);
   }
 
   /** The city whose menus this device has shown last. */
   async lastCity(): Promise<string | undefined> {
     const { value } = await this.storage.get('cityId');
     return typeof value === 'string' && value ? value : undefined;
+  }
+
+  private async load(cityId: Id | null | undefined, force: boolean, isNewest: () => boolean) {
+    const reply = await this.api.mainMenu(await this.request(cityId), force);
+    if (!isNewest()) return;
+    if (!reply.side_menu && !reply.bottom_menu) throw new Error('The reply holds no menus');
+    this.setSideAndBottomMenu(reply);
+    this.mainPageUpdate.changeFlagToUpdateNow();
   }
 
   private setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuReply) {

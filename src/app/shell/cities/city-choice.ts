@@ -48,7 +48,8 @@ export class CityChoice {
     this.finish();
   }
 
-  private isMissing(): boolean {
+  /** Whether the guest has to choose one first. */
+  isMissing(): boolean {
     return this.isNoneOfSeveral(this.place.cityId) && !this.version.isOutdated();
   }
 

@@ -64,7 +64,7 @@ export class AppStartService {
       onFailure: 'ask',
     },
     { name: 'load the settings', run: () => this.loadSettings(), onFailure: 'ask' },
-    { name: 'show the menus of the last run', run: () => this.showStoredMenus(), onFailure: 'go on' },
+    { name: 'take up the city and its menus', run: () => this.takeUpCity(), onFailure: 'go on' },
     { name: 'let the main page open', run: () => this.bootstrap.setSettled(), onFailure: 'go on' },
     { name: 'let the guest see it', run: () => this.showPage(), onFailure: 'go on' },
     {
@@ -93,9 +93,11 @@ export class AppStartService {
     }
   }
 
-  private async showStoredMenus() {
+  /** A new device asks for the menus together with its first page. Where it comes later, so do they. */
+  private async takeUpCity() {
     await this.city.takeLast();
-    await this.mainMenu.showStoredMenus(this.place.cityId);
+    if (this.isKnownDevice) await this.mainMenu.showStoredMenus(this.place.cityId);
+    else if (!this.city.isMissing()) void this.mainMenu.ensureMenus(this.place.cityId).catch(() => {});
   }
 
   /** The guest sees the page before anything else asks for the phone's attention. */

@@ -4,13 +4,14 @@ import type { Endpoint } from '../../core/api/endpoints';
 import { describeDevice } from '../../core/platform/browser';
 import { previewNames } from '../../core/platform/preview-names';
 import { newGuid } from '../../core/storage/new-guid';
+import type { AppStartReply } from '../../core/records/start';
 import { mainPageRequest } from '../../main-page/loading/main-page-request';
 import { appStartRequest } from './app-start-request';
 
 /*
  * Stands in the start page, before the app's own code. A new device can show nothing without the settings and the main
- * page from the platform, so both are asked for while that code is still on its way. Where anything is out of the
- * ordinary the app asks by itself.
+ * page from the platform, so both are asked for while that code is still on its way, and the menus with them. Where
+ * anything is out of the ordinary the app asks by itself.
  */
 
 function askAhead() {
@@ -44,12 +45,18 @@ function askAhead() {
     // Whoever takes it hears of a failure.
     reply.catch(() => {});
     replies.push({ url, token, body, reply });
-    return response;
+    return { response, reply };
   };
   const settings = ask('app-start', appStartRequest(token, APP_VERSION, device));
   // From its first answer on the platform knows the device.
-  if (/^(#\/?(main)?)?$/.test(location.hash))
-    void ask('main-page', mainPageRequest(localStorage.getItem('cityId')), settings);
+  const ofLastCity = mainPageRequest(localStorage.getItem('cityId'));
+  if (/^(#\/?(main)?)?$/.test(location.hash)) ask('main-page', ofLastCity, settings.response);
+  const askForMenus = ({ body }: { body: unknown }) => {
+    const hasCities = (body as AppStartReply | null)?.shop_settings?.is_multi_cities_enabled;
+    // Of which city the guest may have to say first.
+    if (!hasCities) ask('main-menu', ofLastCity);
+  };
+  settings.reply.then(askForMenus, () => {});
 }
 
 try {

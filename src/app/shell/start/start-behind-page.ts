@@ -119,7 +119,7 @@ export class StartBehindPage {
   /** On a new device there is no way to the other pages before they have come. */
   private async loadMenus() {
     try {
-      await this.mainMenu.callApiMainMenu(this.place.cityId, true);
+      await this.mainMenu.ensureMenus(this.place.cityId);
       this.menusAgain.notNeeded();
     } catch (error) {
       console.warn('The menus could not be loaded', error);
