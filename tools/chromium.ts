@@ -18,17 +18,17 @@ export function findChromium(): string | undefined {
   );
 }
 
-/** Finds a Chromium, or installs one: from the system's packages as root, else the browser tool's own build. */
-export async function needChromium(): Promise<string | undefined> {
-  const found = findChromium();
-  if (found) return found;
+/** Sees to it that there is one: from the system's packages as root, else the browser tool's own build. */
+export async function needChromium(): Promise<void> {
+  if (findChromium()) return;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('No Chromium found: installing it from the system packages.');
     await run(['apt-get', 'update', '-qq']);
-    await run(['apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-color-emoji']);
-    return findChromium();
+    // What else the package recommends is for desktops.
+    const packages = ['chromium', 'fonts-liberation', 'fonts-noto-color-emoji'];
+    await run(['apt-get', 'install', '-y', '-qq', '--no-install-recommends', ...packages]);
+    return;
   }
   console.log('No Chromium found: installing the one of the browser tests.');
   await run(['playwright', 'install', 'chromium']);
-  return undefined;
 }

@@ -7,6 +7,8 @@ interface Check {
   command: string[];
   /** Checks that must have passed before. */
   after?: string[];
+  /** Puts on the machine what the check needs, while others run. */
+  install?: () => Promise<void>;
 }
 
 const checks: Check[] = [
@@ -22,7 +24,7 @@ const checks: Check[] = [
   { name: 'platform', command: ['node', '--test', '--test-reporter', 'dot', 'local-platform/**/*.test.ts'] },
   { name: 'shells', command: ['node', '--test', '--test-reporter', 'dot', 'tools/shells/*.test.ts'] },
   { name: 'build', command: ['node', 'tools/build-app.ts'] },
-  { name: 'e2e', command: ['playwright', 'test'], after: ['build'] },
+  { name: 'e2e', command: ['playwright', 'test'], after: ['build'], install: needChromium },
 ];
 
 // The cafés' zone: on a machine in UTC nobody would notice a local time in place of the one that is sent.
@@ -38,15 +40,13 @@ if (unknown.length) {
 }
 const chosen = checks.filter(({ name }) => !wanted.length || wanted.includes(name));
 
-if (chosen.some(({ name }) => name === 'e2e')) {
-  environment['CHROMIUM_PATH'] = (await needChromium()) ?? '';
-}
-
 const results = new Map<string, Promise<boolean>>();
 for (const check of chosen) results.set(check.name, perform(check));
 
-async function perform({ name, command, after = [] }: Check): Promise<boolean> {
+async function perform({ name, command, after = [], install }: Check): Promise<boolean> {
+  const installed = install?.();
   const ready = await Promise.all(after.map((earlier) => results.get(earlier) ?? true));
+  await installed;
   if (ready.includes(false)) return false;
   const started = Date.now();
   const output: string[] = [];
