@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { build } from 'esbuild';
 import { buildWidgetEngine, oldestPhones } from '../widget-engine/build.ts';
 import { joinFiles } from './join-files.ts';
+import { nameByContent } from './name-by-content.ts';
 import { root, run } from './run.ts';
 
 /**
@@ -17,6 +18,8 @@ export async function buildApp(): Promise<boolean> {
   await buildWidgetEngine();
   if (await run(['ng', 'build'])) return false;
   const folder = join(root, 'dist/app');
+  nameByContent(folder);
+  // After that: their names depend on what stands in them.
   const main = join(folder, await joinFiles(folder));
   writeFileSync(main, compileAtOnce + readFileSync(main, 'utf8'));
   const page = join(folder, 'index.html');

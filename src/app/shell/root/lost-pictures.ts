@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { distinctUntilChanged, filter, map } from 'rxjs';
 import { NetworkStateService } from '../../core/api/network-state-service';
+import { DeviceNetworkService } from '../../core/platform/device-network-service';
 
 /**
  * A picture that a bad connection has lost would stay blank for as long as its page is open, and a page stays open below
@@ -8,6 +9,7 @@ import { NetworkStateService } from '../../core/api/network-state-service';
  */
 @Injectable({ providedIn: 'root' })
 export class LostPictures {
+  private readonly device = inject(DeviceNetworkService);
   private readonly network = inject(NetworkStateService);
   private lost = new Set<HTMLImageElement>();
 
@@ -17,6 +19,10 @@ export class LostPictures {
     document.addEventListener('error', keep, { capture: true });
     const isThere = this.network.networkStatus().pipe(map((status) => status !== 'Error'));
     isThere.pipe(distinctUntilChanged(), filter(Boolean)).subscribe(() => this.askAgain());
+    // A connection can be lost and back before its status has been told.
+    this.device.onChange(async () => {
+      if (await this.device.isConnected()) this.askAgain();
+    });
   }
 
   private askAgain() {

@@ -4,8 +4,8 @@
  */
 export async function loadSlides(): Promise<boolean> {
   try {
-    const { register } = await import('swiper/element/bundle');
-    register();
+    const { registerSlides } = await import('./slide-elements');
+    registerSlides();
     return true;
   } catch (error) {
     console.warn('Pictures do not slide', error);
