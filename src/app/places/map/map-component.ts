@@ -18,7 +18,7 @@ import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { BusyAction } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { defaultCenter } from '../../order/place/sale-point-distance';
-import { AppButton } from '../../ui/button/app-button';
+import { EmptyState } from '../../ui/empty/empty-state';
 import type { DrawnMap, MapArea, MapMark } from './map-records';
 import { MapService } from './map-service';
 
@@ -29,7 +29,7 @@ import { MapService } from './map-service';
  */
 @Component({
   selector: 'app-map',
-  imports: [AppButton, VarTextPipe],
+  imports: [EmptyState, VarTextPipe],
   templateUrl: './map-component.html',
   styleUrl: './map-component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
