@@ -44,7 +44,7 @@ test('nothing can be ordered before the platform knows where it goes', async ({ 
   await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
 });
 
-test('an order goes where this phone says, whatever the buyer has chosen on another one', async ({
+test('an order goes where the guest has read, whatever is chosen on another phone or while it is on its way', async ({
   guest,
   platform,
   page,
@@ -52,9 +52,15 @@ test('an order goes where this phone says, whatever the buyer has chosen on anot
   await guest.opensTheApp('/#/shop/order');
   await expect(placeOrder(page)).toBeEnabled();
   await guest.hasChosen({ type: 'delivery', address_id: 102, takeaway_physical_sale_point_id: null });
+  const answer = await platform.hold('shop-place-order');
   await placeOrder(page).tap();
   await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+  const calculations = platform.requests('shop-calc-cart').length;
+  await page.getByRole('button', { name: 'Доставка', exact: true }).tap();
+  await expect.poll(() => platform.requests('shop-calc-cart').length).toBeGreaterThan(calculations);
   expect(await guest.choices()).toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+  await answer();
+  await expect.poll(() => guest.choices()).toMatchObject({ type: 'delivery', address_id: home.id });
 });
 
 test('an order is never for another time than the guest has read', async ({ guest, platform, page }) => {
@@ -110,7 +116,12 @@ test('what was ordered in one tab can’t be ordered again in another one', asyn
   await expect(placeOrder(other)).toBeEnabled();
 
   await page.bringToFront();
+  const answer = await platform.hold('shop-calc-cart');
   await placeOrder(page).tap();
+  await other.bringToFront();
+  await placeOrder(other).tap();
+  await other.getByRole('alertdialog', { name: 'Заказ уже оформляется' }).getByRole('button').tap();
+  await answer();
   await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
   await expect(other.getByText('Корзина пуста')).toBeVisible();
   await expect(placeOrder(other)).toHaveCount(0);

@@ -49,6 +49,14 @@ export function cartTestBed() {
       repeatPlace: vi.fn(),
       get: vi.fn(async () => ({})),
       settled: vi.fn(async () => true),
+      isUpToDate: true,
+      keepFor: <Reply>(answer: Promise<Reply>) => answer,
+    },
+    otherTabs: {
+      tellOrdered: vi.fn(),
+      onOrdered: vi.fn(),
+      takeTurn: vi.fn(async () => true),
+      endTurn: vi.fn(),
     },
     rules: { ...rulesOf(undefined) },
     forget: { onForgetBuyer: vi.fn(), onForgetOrganization: vi.fn() },
@@ -69,7 +77,7 @@ export function cartTestBed() {
       { provide: OrgService, useValue: { rules: around.rules } },
       { provide: OrderTimeService, useValue: around.time },
       { provide: CartInAllTabs, useValue: { start: vi.fn() } },
-      { provide: OtherTabs, useValue: { tellOrdered: vi.fn(), onOrdered: vi.fn() } },
+      { provide: OtherTabs, useValue: around.otherTabs },
       {
         provide: SettingsService,
         useValue: {

@@ -97,6 +97,8 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'order.lostReply.message':
     'Заказ мог дойти до кафе. Прежде чем оформлять его ещё раз, проверьте, нет ли его среди ваших покупок.',
   'order.lostReply.showPurchases': 'К покупкам',
+  'order.otherTab.header': 'Заказ уже оформляется',
+  'order.otherTab.message': 'Он отправляется из другой вкладки. Дождитесь ответа, чтобы не заказать дважды.',
   'order.openPayment.header': 'Прежний заказ ещё ждёт оплаты',
   'order.openPayment.unknownHeader': 'Неизвестно, оплачен ли прежний заказ',
   'order.openPayment.pay': 'Вернуться к оплате',

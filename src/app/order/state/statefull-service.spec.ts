@@ -111,6 +111,21 @@ describe('StatefullService', () => {
     expect(sent().map(({ address_id }) => address_id)).toEqual([1, 1, 2, 3]);
   });
 
+  it('leaves the place of an order alone until the order is answered', async () => {
+    let answer!: (reply: string) => void;
+    const order = statefull.keepFor(new Promise<string>((resolve) => (answer = resolve)));
+    statefull.set({ type: 'takeaway' });
+    await pass(30_000);
+    expect([sent(), statefull.isUpToDate]).toEqual([[], false]);
+
+    answer('on its way');
+    expect(await order).toBe('on its way');
+    await pass();
+    expect(sent()).toEqual([{ type: 'takeaway' }]);
+    await requests[0].end();
+    expect(statefull.isUpToDate).toBe(true);
+  });
+
   it.each<[string, ends: (object | 'never' | undefined)[], boolean]>([
     ['taken', [undefined], true],
     ['lost, then taken', [lost, undefined], true],

@@ -40,6 +40,7 @@ export class StatefullService extends InitializableService {
   private waiting: StatefullItems[] = [];
   private lastTry = Promise.resolve();
   private isSending = false;
+  private order: Promise<unknown> = Promise.resolve();
   private readonly anotherTry = new AnotherTry(() => this.sendWaiting());
   /** The platform has refused a part of the place: until it takes the whole, an order would go elsewhere. */
   private isPlaceRefused = false;
@@ -77,11 +78,25 @@ export class StatefullService extends InitializableService {
     return (await waitAtMost(milliseconds, this.bringUpToDate())) ?? false;
   }
 
+  /** Whether the platform has every choice at this very moment. */
+  get isUpToDate(): boolean {
+    return !this.waiting.length && !this.isPlaceWrong;
+  }
+
+  /**
+   * For an order that has been sent. The platform looks into its copy when it gets to the order, and on a bad line a
+   * later choice might be there first: until the order is answered, the platform hears of none.
+   */
+  keepFor<Reply>(answer: Promise<Reply>): Promise<Reply> {
+    this.order = answer.catch(() => undefined);
+    return answer;
+  }
+
   private async bringUpToDate(): Promise<boolean> {
     await this.lastTry;
     if (this.isPlaceWrong) this.waiting.push(this.placeOnDevice());
     if (this.waiting.length) await this.sendWaiting();
-    return !this.waiting.length && !this.isPlaceWrong;
+    return this.isUpToDate;
   }
 
   /** What is set meanwhile goes along, and shares the failure: while the platform is down, not each choice is a try. */
@@ -93,6 +108,7 @@ export class StatefullService extends InitializableService {
   private async send() {
     this.isSending = true;
     while (this.waiting.length) {
+      await this.order;
       const [items] = this.waiting;
       if (!(await this.isAnswered(items))) break;
       // Meanwhile the list may have become that of the next buyer.

@@ -27,6 +27,10 @@ export class OrderNotices {
     return this.alert.alert(this.text('order.changed.header'), this.text('order.changed.message'));
   }
 
+  async tellOtherTabOrders() {
+    return this.alert.alert(this.text('order.otherTab.header'), this.text('order.otherTab.message'));
+  }
+
   /** Prices or what is sold have changed since the sum was calculated. */
   async tellOtherSum() {
     return this.alert.alert(this.text('order.changed.header'), this.text('order.changed.sumMessage'));

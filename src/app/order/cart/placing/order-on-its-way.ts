@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { isReplyLost } from '../../../core/api/is-reply-lost';
 import { SettingsService } from '../../../core/storage/settings-service';
+import { StatefullService } from '../../state/statefull-service';
 
 /**
  * Remembers on the device that an order was sent, until it is answered or the guest knows that the answer got lost. The
@@ -10,6 +11,7 @@ import { SettingsService } from '../../../core/storage/settings-service';
 @Injectable({ providedIn: 'root' })
 export class OrderOnItsWay {
   private readonly settings = inject(SettingsService);
+  private readonly statefull = inject(StatefullService);
   /** The guest reads of it already, or will in a moment. */
   private isTold = false;
 
@@ -17,7 +19,7 @@ export class OrderOnItsWay {
   async until<Reply>(answer: Promise<Reply>): Promise<Reply> {
     void this.settings.set('isOrderOnItsWay', 'true');
     try {
-      const reply = await answer;
+      const reply = await this.statefull.keepFor(answer);
       this.forget();
       return reply;
     } catch (error) {

@@ -107,6 +107,18 @@ describe('placing an order', () => {
       says: 'Связь прервалась',
     },
     {
+      name: 'an order while another tab is sending one',
+      when: () => around.otherTabs.takeTurn.mockResolvedValue(false),
+      keepsCart: true,
+      says: 'Он отправляется из другой вкладки. Дождитесь ответа, чтобы не заказать дважды.',
+    },
+    {
+      name: 'an order whose place was changed there and back',
+      when: () => (around.statefull.isUpToDate = false),
+      keepsCart: true,
+      says: 'Он изменился после нажатия кнопки. Проверьте его и оформите ещё раз.',
+    },
+    {
       name: 'an order that would go to the former address',
       when: () => around.statefull.settled.mockResolvedValue(false),
       keepsCart: true,

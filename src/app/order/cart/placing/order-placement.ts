@@ -80,13 +80,17 @@ export class OrderPlacement {
     this.cartState.setLoadingOrder(true);
     const seen = this.whatIsOrdered();
     try {
+      if (!(await this.otherTabs.takeTurn())) {
+        void this.notices.tellOtherTabOrders();
+        return false;
+      }
       const before = await this.orderBefore.settle();
       if (before?.next === 'stop') return false;
       if (before?.next === 'pay') return await this.processContinuePayment(before.order);
       if (before) return await this.finishPaidAndLeave(before.order);
       return (await this.isAsSeen()) && (await this.place(keepType, seen));
     } finally {
-      this.cartState.setLoadingOrder(false);
+      this.finish();
     }
   }
 
@@ -140,8 +144,10 @@ export class OrderPlacement {
     this.statefull.repeatPlace();
     const isPlaceKnown = await this.statefull.settled(patience);
     const isSumRight = isPlaceKnown ? await this.calculation.isStillRight() : undefined;
+    // A place that was changed there and back looks the same before the platform has heard of it.
+    const hasChanged = this.whatIsOrdered() !== seen || !this.statefull.isUpToDate;
     if (isSumRight === undefined) void this.notices.tellConnectionFailed();
-    else if (this.whatIsOrdered() !== seen) void this.notices.tellItHasChanged();
+    else if (hasChanged) void this.notices.tellItHasChanged();
     else if (!isSumRight) void this.notices.tellOtherSum();
     else return true;
     return false;
@@ -193,6 +199,8 @@ export class OrderPlacement {
   }
 
   private async processContinuePayment(order: OrderToPay): Promise<boolean> {
+    // Whoever leaves the bank's page open can go on in another tab, which asks about this order.
+    this.otherTabs.endTurn();
     const state = await this.payment.pay(order);
     if (state === 'paid') return this.finishPaidAndLeave(order);
     if (state === 'unknown') void this.notices.tellItMayHaveArrived();
@@ -241,10 +249,16 @@ export class OrderPlacement {
     this.sent = undefined;
     this.otherTabs.tellOrdered(ordered);
     this.contents.clear(keepType);
-    this.cartState.setLoadingOrder(false);
+    this.finish();
     if (!Object.keys(added).length) return;
     this.contents.change(added);
     void this.calculation.run();
+  }
+
+  /** The guest can order again, here and in other tabs. */
+  private finish() {
+    this.otherTabs.endTurn();
+    this.cartState.setLoadingOrder(false);
   }
 
   private showResult(orderType: OrderType | null, order: PlaceOrderReply, cssClass?: SheetSize) {

@@ -9,13 +9,34 @@ import { type CartProducts, withoutServices } from '../cart-lines';
  */
 @Injectable({ providedIn: 'root' })
 export class OtherTabs {
+  private readonly prefix = inject(STORAGE_PREFIX);
   private readonly channel?: BroadcastChannel;
+  private turn?: () => void;
 
   constructor() {
     if (typeof BroadcastChannel === 'undefined') return;
-    const channel = new BroadcastChannel(`${inject(STORAGE_PREFIX)}ordered`);
+    const channel = new BroadcastChannel(`${this.prefix}ordered`);
     inject(DestroyRef).onDestroy(() => channel.close());
     this.channel = channel;
+  }
+
+  /** Only one tab orders at a time, until `endTurn`: false while another one is at it. A closed one has no turn. */
+  async takeTurn(): Promise<boolean> {
+    if (!('locks' in navigator)) return true;
+    return new Promise((resolve) => {
+      const wait = (lock: Lock | null) => {
+        resolve(!!lock);
+        return lock && new Promise<void>((end) => (this.turn = end));
+      };
+      // Where the browser refuses to keep anything, it shares no cart either.
+      navigator.locks
+        .request(`${this.prefix}ordering`, { ifAvailable: true }, wait)
+        .catch(() => resolve(true));
+    });
+  }
+
+  endTurn() {
+    this.turn?.();
   }
 
   tellOrdered(products: CartProducts) {
