@@ -79,17 +79,18 @@ function textColors(style: StyleRecord, page: Rgb, element: Rgb): Record<string,
     const shades = [ground, mix(ground, text, 0.08)];
     const chosen = mix(ground, element, 0.19);
     return [
-      [`${name}-text-color`, text],
-      [`${name}-muted-color`, legibleShade(mix(text, ground, 0.4), text, [...shades, chosen])],
-      [`${name}-link-color`, legibleShade(element, text, shades)],
-      [`${name}-danger-color`, legibleShade(danger, text, shades)],
-      [`${name}-success-color`, legibleShade(success, text, shades)],
+      [`${name}-text-color`, hex(text)],
+      [`${name}-text-rgb`, text.join(', ')],
+      [`${name}-muted-color`, hex(legibleShade(mix(text, ground, 0.4), text, [...shades, chosen]))],
+      [`${name}-link-color`, hex(legibleShade(element, text, shades))],
+      [`${name}-danger-color`, hex(legibleShade(danger, text, shades))],
+      [`${name}-success-color`, hex(legibleShade(success, text, shades))],
     ] as const;
   });
 
   const navText = style.navTextColor || textOn(style.navBackgroundColor);
   return {
-    ...Object.fromEntries(onGrounds.map(([name, color]) => [name, hex(color)])),
+    ...Object.fromEntries(onGrounds),
     'surface-color': hex(surface),
     // The icons of the side menu, where they stand on a card.
     'surface-icon-color': hex(
