@@ -67,11 +67,11 @@ describe('BlockTapService', () => {
     async (place) => {
       await taps.run(place, { ...tap, action: 'content_item' });
       expect(openModal).toHaveBeenCalledExactlyOnceWith('ContentShowModal', { itemId: 7 });
-      const { isWaiting } = TestBed.inject(UnderWay);
+      const { isAwaited } = TestBed.inject(UnderWay);
       // The guest sees that something comes, until the pop-up is there.
-      show.mockImplementationOnce(() => vi.waitUntil(isWaiting).then(() => false));
+      show.mockImplementationOnce(() => vi.waitUntil(isAwaited).then(() => false));
       expect(await taps.run(place, { ...tap, action: 'orvik_widget' })).toBe(false);
-      expect(isWaiting()).toBe(false);
+      expect(isAwaited()).toBe(false);
       expect(show).toHaveBeenCalledExactlyOnceWith('7');
       expect(doAction).not.toHaveBeenCalled();
     },

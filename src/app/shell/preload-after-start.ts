@@ -20,7 +20,7 @@ export class PreloadAfterStart implements PreloadingStrategy {
   private readonly sheets = inject(SHEET_SCREENS);
   private readonly underWay = inject(UnderWay);
   private readonly isTapWaiting = toObservable(
-    computed(() => !!this.router.currentNavigation() || this.underWay.isWaiting()),
+    computed(() => !!this.router.currentNavigation() || this.underWay.isAwaited()),
   );
   private lastTurn: Promise<unknown> = inject(BootstrapService).ready();
 

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { NavService } from '../../core/navigation/nav-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
@@ -31,10 +31,6 @@ export class OrderParamsChanges {
   private readonly nav = inject(NavService);
   private readonly statefull = inject(StatefullService);
   private readonly types = inject(OrderTypeStateService);
-
-  private readonly cardsKnown = signal(false);
-  /** Until then nobody can say whether the guest has a card. */
-  readonly areCardsKnown = this.cardsKnown.asReadonly();
 
   /**
    * Call when a screen with these parameters opens, with the order type if that is settled. What is known stands there
@@ -84,7 +80,6 @@ export class OrderParamsChanges {
 
   private async loadCards() {
     await this.cards.load();
-    this.cardsKnown.set(true);
     this.defaults.autoSetCard();
   }
 }

@@ -2,10 +2,12 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { cardKindName } from '../buyer/card-kinds';
 import { type Id, isSameId } from '../records/common';
 import type { SavedCard } from '../records/buyer';
-import { SingleFlight } from '../requests/guards';
+import { Awaited, SingleFlight, waitAtMost } from '../requests/guards';
 import { Loaded } from '../requests/loaded';
 import { ForgetService } from '../storage/forget-service';
 import { ApiService } from './api-service';
+
+const patience = 5_000;
 
 /** The bank cards that the buyer has saved. */
 @Injectable({ providedIn: 'root' })
@@ -17,6 +19,10 @@ export class AcquiringCardsStore {
   });
   private readonly lastUsedId = signal<Id | null>(null);
   private readonly firstLoad = new SingleFlight<void>();
+  private readonly firstAnswer = new Awaited();
+
+  /** Whether the buyer has a card will be known in a moment. After a while nobody waits for it any more. */
+  readonly isAwaited = this.firstAnswer.isAwaited;
 
   readonly isKnown = computed(() => !!this.answer.value());
   readonly list = computed(() => this.answer.value() ?? []);
@@ -36,7 +42,7 @@ export class AcquiringCardsStore {
   /** Settles in any case: without an answer the cards stay as they were. */
   async load(force = false): Promise<void> {
     if (force) return this.answer.load();
-    if (!this.isKnown()) await this.firstLoad.run(() => this.answer.load());
+    if (!this.isKnown()) await this.firstLoad.run(() => this.loadFirst());
   }
 
   /** Rejects when the card is still there. */
@@ -64,6 +70,12 @@ export class AcquiringCardsStore {
   getTitle(cardId: Id | null): string {
     const card = this.find(cardId);
     return card ? `${cardKindName(card.card_type)} •••• ${card.card_number.slice(-4)}`.trim() : '';
+  }
+
+  private loadFirst(): Promise<void> {
+    const answer = this.answer.load();
+    void this.firstAnswer.until(waitAtMost(patience, answer));
+    return answer;
   }
 
   private find(cardId: Id | null): SavedCard | undefined {

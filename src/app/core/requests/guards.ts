@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 
 /**
  * Newest wins: for searches, calculations and lists, where an older answer must not replace a newer one.
@@ -28,6 +28,28 @@ export class BusyAction {
       return await action();
     } finally {
       this.running.set(false);
+    }
+  }
+}
+
+/**
+ * Awaited: for what a screen can't say before it has come, however many ask for it.
+ *
+ *     private readonly search = new Awaited();
+ *     readonly isAwaited = this.search.isAwaited;
+ *     …
+ *     const place = await this.search.until(this.api.findPlace());
+ */
+export class Awaited {
+  private readonly count = signal(0);
+  readonly isAwaited = computed(() => this.count() > 0);
+
+  async until<Result>(work: Promise<Result>): Promise<Result> {
+    this.count.update((count) => count + 1);
+    try {
+      return await work;
+    } finally {
+      this.count.update((count) => count - 1);
     }
   }
 }

@@ -1,18 +1,10 @@
-import { computed, Injectable, signal } from '@angular/core';
+import { Injectable } from '@angular/core';
+import { Awaited } from './guards';
 
-/** What a tap has set in motion before anything can be shown. The root shows a sign when it takes more than a moment. */
+/**
+ * What a tap has set in motion before anything can be shown. The root shows a sign when it takes more than a moment.
+ *
+ *     const product = await this.underWay.until(this.load(id));
+ */
 @Injectable({ providedIn: 'root' })
-export class UnderWay {
-  private readonly count = signal(0);
-  readonly isWaiting = computed(() => this.count() > 0);
-
-  /** `const product = await this.underWay.until(this.load(id));` */
-  async until<Result>(work: Promise<Result>): Promise<Result> {
-    this.count.update((count) => count + 1);
-    try {
-      return await work;
-    } finally {
-      this.count.update((count) => count - 1);
-    }
-  }
-}
+export class UnderWay extends Awaited {}

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import type { CalcedCart } from '../../core/records/cart';
 import type { ShopProduct } from '../../core/records/catalog';
 import { OrderType } from '../../core/records/order-type';
@@ -79,6 +80,22 @@ describe('OrderObstacles', () => {
 
     state.setLoading(true);
     expect([obstacles.canCheckOut(), calculation.isSumFinal()]).toEqual([false, false]);
+  });
+
+  it('who pays with a card orders once it is known whether one is saved, or when that takes long', async () => {
+    vi.useFakeTimers();
+    const { api } = cartTestBed();
+    const obstacles = TestBed.inject(OrderObstacles);
+    const state = TestBed.inject(CartStateService);
+    api.loadAcquiringCard.mockReturnValue(new Promise(() => {}));
+    void TestBed.inject(AcquiringCardsStore).load();
+    state.setPaymentType('100');
+    expect(obstacles.has('saved cards')).toBe(false);
+    state.setPaymentType('200');
+    expect(obstacles.has('saved cards')).toBe(true);
+    await vi.advanceTimersByTimeAsync(5_000);
+    expect(obstacles.has('saved cards')).toBe(false);
+    vi.useRealTimers();
   });
 
   it('a calculation that has failed is no connection, and one that nobody has asked for is none yet', async () => {

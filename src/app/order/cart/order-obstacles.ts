@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
@@ -22,7 +23,7 @@ import { isService } from './cart-lines';
 type HeldBack = 'the cart' | 'the order' | 'the tap' | 'nothing';
 
 /** They are over in a moment, and nobody needs to read about them. */
-type Passing = 'placing' | 'calculating';
+type Passing = 'placing' | 'saved cards' | 'calculating';
 type Told =
   | 'empty cart'
   | 'name'
@@ -55,6 +56,7 @@ export class OrderObstacles {
   private readonly orderTimes = inject(OrderTimeProposals);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly paymentTypes = inject(PaymentTypesOnOffer);
+  private readonly savedCards = inject(AcquiringCardsStore);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly table = inject(OrderStateService);
   private readonly texts = inject(VariablesStateService);
@@ -98,6 +100,13 @@ export class OrderObstacles {
       applies: () => this.isSomethingNotSoldThere(),
       holdsBack: 'the order',
       texts: () => [this.text('shop.order.notifications.unavailableItemsMessage')],
+    },
+    {
+      // Whoever has saved one would have to type it in on the bank's page.
+      name: 'saved cards',
+      applies: () =>
+        this.cartStore.isCardPayment && !this.table.isOrderOfTable && this.savedCards.isAwaited(),
+      holdsBack: 'the order',
     },
     { name: 'calculating', applies: () => this.answer() === 'awaited', holdsBack: 'the cart' },
     {

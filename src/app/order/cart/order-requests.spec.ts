@@ -115,18 +115,20 @@ describe('what the platform is told', () => {
       ...place,
     });
 
-    choices.setPaymentType('100');
-    expect(requests.placeOrder([])).toMatchObject({ changeFrom: 2000, payment_type: '100' });
-
     choices.setAcquiringCardId('card-1');
     // As long as the cards aren't known, the guest reads that another one is charged.
     expect(requests.placeOrder([])).not.toHaveProperty('card_id');
     around.api.loadAcquiringCard.mockResolvedValue({ data: [{ id: 'card-1' }] });
     await TestBed.inject(AcquiringCardsStore).load();
     expect(requests.placeOrder([])).toMatchObject({ allowCardBinding: false, card_id: 'card-1' });
+
+    choices.setPaymentType('100');
+    expect(requests.placeOrder([])).toMatchObject({ changeFrom: 2000, payment_type: '100' });
+    expect(requests.placeOrder([])).not.toHaveProperty('card_id');
   });
 
   it('about a saved card: nothing once the buyer has deleted it', async () => {
+    TestBed.inject(CartStateService).setPaymentType('200');
     TestBed.inject(CartStateService).setAcquiringCardId('card-1');
     around.api.loadAcquiringCard.mockResolvedValue({ data: [{ id: 'card-2' }] });
     await TestBed.inject(AcquiringCardsStore).load();

@@ -94,10 +94,11 @@ export class OrderRequests {
     return this.org.rules.ordersForDays ? calendarDay(date) : date.toISOString();
   }
 
-  /** The saved card that the order is charged to. */
+  /** The saved card that the order is charged to. Who pays in cash keeps theirs for another time. */
   get chosenCardId(): Id | null {
     const { acquiringCardId } = this.cartState;
-    return !this.table.isOrderOfTable && this.cards.has(acquiringCardId) ? acquiringCardId : null;
+    const isCharged = this.cartStore.isCardPayment && !this.table.isOrderOfTable;
+    return isCharged && this.cards.has(acquiringCardId) ? acquiringCardId : null;
   }
 
   /** The guest pays with a new card and wants to keep it. */

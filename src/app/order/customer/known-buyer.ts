@@ -1,8 +1,9 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { ValidateService } from '../../core/phone/validate-service';
 import type { BuyerInfo } from '../../core/records/buyer';
+import { Awaited } from '../../core/requests/guards';
 import { OrderParamsUserInfoStateService } from './order-params-user-info-state-service';
 
 /** Fills in what the platform knows about the buyer, where the order says nothing yet. */
@@ -12,16 +13,15 @@ export class KnownBuyer {
   private readonly api = inject(ApiService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly validate = inject(ValidateService);
-  private readonly searches = signal(0);
+  private readonly search = new Awaited();
 
   /** What the order lacks about the buyer may come by itself: until then nobody has to fill it in. */
-  readonly isAwaited = computed(() => this.searches() > 0);
+  readonly isAwaited = this.search.isAwaited;
   readonly isNameMissing = computed(() => !this.isAwaited() && !this.customer.checkValidFullName());
 
   async fillIn(): Promise<void> {
-    this.searches.update((count) => count + 1);
     try {
-      const { name, surname, phone }: BuyerInfo = await this.api.buyerInfo();
+      const { name, surname, phone }: BuyerInfo = await this.search.until(this.api.buyerInfo());
       if (!this.customer.getName()) this.customer.setName(name ?? '');
       if (!this.customer.getSurname()) this.customer.setSurname(surname ?? '');
       // An order of an earlier version may have kept a number that nobody can call. Asking for the mask puts it in force.
@@ -29,8 +29,6 @@ export class KnownBuyer {
       if (phone && !this.validate.validate(this.customer.getPhone())) this.customer.setPhone(phone);
     } catch (error) {
       void this.alert.error(error);
-    } finally {
-      this.searches.update((count) => count - 1);
     }
   }
 }

@@ -1,5 +1,6 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { OrderType } from '../../core/records/order-type';
+import { Awaited } from '../../core/requests/guards';
 import { CartStore } from '../params/cart-store';
 import { ChooseAddressService } from './choose-address-service';
 
@@ -8,21 +9,22 @@ import { ChooseAddressService } from './choose-address-service';
 export class LastPlace {
   private readonly cartStore = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly searches = signal(0);
+  private readonly search = new Awaited();
 
   /** It is still being looked up: until then no place is missing, and no sum is the right one. */
-  readonly isAwaited = computed(() => this.searches() > 0);
+  readonly isAwaited = this.search.isAwaited;
 
-  async restore(type: OrderType): Promise<void> {
-    this.searches.update((count) => count + 1);
+  restore(type: OrderType): Promise<void> {
+    return this.search.until(this.find(type));
+  }
+
+  private async find(type: OrderType) {
     try {
       if (type.isDelivery) await this.chooseAddress.setDeliveryAddress();
       else this.chooseAddress.setSalePoint();
       this.cartStore.setFullDeliveryTime();
     } catch (error) {
       console.error('The place of the last order could not be restored', error);
-    } finally {
-      this.searches.update((count) => count - 1);
     }
   }
 }

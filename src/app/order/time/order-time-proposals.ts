@@ -1,7 +1,8 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
 import { AnotherTry } from '../../core/requests/another-try';
+import { Awaited } from '../../core/requests/guards';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderDateTimeStateService } from './order-date-time-state-service';
@@ -21,9 +22,9 @@ export class OrderTimeProposals {
   private readonly shownTime = inject(ShownOrderTimeService);
 
   private readonly anotherTry = new AnotherTry(() => this.updateOrderTime());
-  private readonly underWay = signal(0);
+  private readonly proposal = new Awaited();
   /** A time is being worked out. Where there was none, there may be one in a moment. */
-  readonly isTimeAwaited = computed(() => this.underWay() > 0);
+  readonly isTimeAwaited = this.proposal.isAwaited;
 
   /**
    * Proposes a time anew; where that fails, the former proposal stands until another try. True when the guest reads
@@ -67,11 +68,7 @@ export class OrderTimeProposals {
 
   private async propose(request: OrderTimeRequest) {
     const { isDelivery } = this.orderType;
-    this.underWay.update((count) => count + 1);
-    try {
-      this.dateTime.setOrderDateTime(await this.orderTime.updateOrderTime({ ...request, isDelivery }));
-    } finally {
-      this.underWay.update((count) => count - 1);
-    }
+    const proposal = this.orderTime.updateOrderTime({ ...request, isDelivery });
+    this.dateTime.setOrderDateTime(await this.proposal.until(proposal));
   }
 }

@@ -25,7 +25,7 @@ export class WaitingSign {
   private readonly isPageLoading = computed(
     () => !!this.router.currentNavigation() && !!this.router.lastSuccessfulNavigation(),
   );
-  private readonly isWaiting = computed(() => this.isPageLoading() || this.underWay.isWaiting());
+  private readonly isWaiting = computed(() => this.isPageLoading() || this.underWay.isAwaited());
   protected readonly isShown = signal(false);
 
   constructor() {

@@ -23,7 +23,7 @@ import type { OrderRowTexts } from './order-row-texts';
       (click)="changes.changePaymentType()"
     >
       @if (cartStore.isCardPayment) {
-        {{ cardTitle() || (changes.areCardsKnown() ? (keys().anotherCard | var_text) : ' ') }}
+        {{ cardTitle() || (cards.isAwaited() ? ' ' : (keys().anotherCard | var_text)) }}
       }
     </button>
     <app-change-field [label]="keys().changeFrom" [placeholder]="keys().changePlaceholder" />
@@ -36,7 +36,7 @@ import type { OrderRowTexts } from './order-row-texts';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentRows {
-  private readonly cards = inject(AcquiringCardsStore);
+  protected readonly cards = inject(AcquiringCardsStore);
   protected readonly cartState = inject(CartStateService);
   protected readonly cartStore = inject(CartStore);
   protected readonly changes = inject(OrderParamsChanges);
