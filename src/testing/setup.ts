@@ -17,5 +17,11 @@ if (!globalThis.matchMedia) {
 // Code that a tap has asked for arrives before the test's injector is gone.
 afterEach(() => vi.dynamicImportSettled());
 
+globalThis.ResizeObserver ??= class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};
+
 // Every test begins in a new tab.
 afterEach(() => globalThis.sessionStorage?.clear());

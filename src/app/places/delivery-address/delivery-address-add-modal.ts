@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
@@ -16,8 +25,6 @@ import { PosStreet } from './pos-street';
 
 /** Every address has a house; who delivers to auditoriums calls it this. */
 const onlyHouse = '1';
-/** The list of streets needs it to close, and gives the focus back to its own field first. */
-const untilStreetsAreClosed = 500;
 
 /** The buyer types a new delivery address. Shops with a point-of-sale system let choose among its cities and streets. */
 @Component({
@@ -30,6 +37,7 @@ const untilStreetsAreClosed = 500;
 export class DeliveryAddressAddModal {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
+  private readonly injector = inject(Injector);
   private readonly sheet = inject<SheetHandle<'modalWindow'>>(SheetHandle);
   private readonly store = inject(DeliveryAddressesStore);
   private readonly texts = inject(VariablesStateService);
@@ -50,11 +58,11 @@ export class DeliveryAddressAddModal {
 
   private readonly houseField = viewChild('houseField', { read: ElementRef });
 
+  /** It comes with the street. */
   protected focusHouse() {
-    setTimeout(
-      () => (this.houseField()?.nativeElement as HTMLElement | undefined)?.focus(),
-      untilStreetsAreClosed,
-    );
+    afterNextRender(() => (this.houseField()?.nativeElement as HTMLElement | undefined)?.focus(), {
+      injector: this.injector,
+    });
   }
 
   protected save() {

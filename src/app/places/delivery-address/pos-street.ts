@@ -1,66 +1,51 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  inject,
-  model,
-  output,
-  signal,
-  viewChild,
-  ViewEncapsulation,
-} from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { NgSelectComponent } from '@ng-select/ng-select';
+import { ChangeDetectionStrategy, Component, inject, model, output, signal, viewChild } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { OrgService } from '../../core/brands/org-service';
 import type { NamedRecord } from '../../core/records/common';
 import { Loaded } from '../../core/requests/loaded';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
+import { ListField } from '../../ui/form/list-field';
 
 type Street = Pick<NamedRecord, 'name'>;
 
 /** City and street, as the shop's point-of-sale system writes them. Large cities have thousands of streets. */
 @Component({
   selector: 'app-pos-street',
-  imports: [FormsModule, NgSelectComponent, VarTextPipe],
+  imports: [ListField, VarTextPipe],
   template: `
-    <ng-select
-      class="pos-select"
-      appendTo="ion-app"
-      bindLabel="name"
-      notFoundText="Ничего не нашлось"
-      loadingText="Загружаем"
-      [clearable]="false"
-      [items]="cities.value() ?? []"
-      [loading]="!cities.value() && !cities.failure()"
-      [ariaLabel]="placeholders.city | var_text"
-      [placeholder]="placeholders.city | var_text"
-      [ngModel]="iikoCity()"
-      (open)="askAgain(cities)"
-      (ngModelChange)="onCityChanged($event)"
+    @let cityPlaceholder = placeholders.city | var_text;
+    <app-list-field
+      showsAll
+      [chosen]="city()"
+      [label]="cityPlaceholder"
+      [options]="shown(cities)"
+      [placeholder]="cityPlaceholder"
+      (opened)="askAgain(cities)"
+      (picked)="onCityChanged($event)"
     />
     @if (iikoCity()) {
-      <ng-select
-        #streetSelect
-        class="pos-select"
-        appendTo="ion-app"
-        bindLabel="name"
-        notFoundText="Ничего не нашлось"
-        loadingText="Загружаем"
-        virtualScroll
-        [clearable]="false"
-        [items]="streets.value() ?? []"
-        [loading]="!streets.value() && !streets.failure()"
-        [ariaLabel]="placeholders.street | var_text"
-        [placeholder]="placeholders.street | var_text"
-        [searchFn]="searchStreet"
-        [ngModel]="iikoStreet()"
-        (open)="askAgain(streets)"
-        (ngModelChange)="onStreetChanged($event)"
+      @let streetPlaceholder = placeholders.street | var_text;
+      <app-list-field
+        #streetField
+        showsAll
+        [chosen]="street()"
+        [fits]="beginsWord"
+        [label]="streetPlaceholder"
+        [options]="shown(streets)"
+        [placeholder]="streetPlaceholder"
+        (opened)="askAgain(streets)"
+        (picked)="onStreetChanged($event)"
       />
     }
   `,
-  styleUrl: './pos-street.scss',
-  encapsulation: ViewEncapsulation.None,
+  styles: `
+    app-list-field {
+      position: relative;
+      border-bottom: 1px solid var(--app-line-color);
+
+      --list-height: min(50vh, 20rem);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PosStreet {
@@ -77,17 +62,21 @@ export class PosStreet {
       }
     : { city: 'modal.shop.address.cityPlaceholder', street: 'modal.shop.address.streetPlaceholder' };
 
-  protected readonly iikoCity = signal<NamedRecord | null>(null);
-  protected readonly iikoStreet = signal<Street | null>(null);
+  protected readonly iikoCity = signal<NamedRecord | undefined>(undefined);
   protected readonly cities = new Loaded(async () => (await this.api.iikoCityList('')).list);
   protected readonly streets = new Loaded<Street[]>(async () => {
     const city = this.iikoCity();
     return city ? (await this.api.iikoStreetList(city.id, '')).list : [];
   });
-  private readonly streetSelect = viewChild<NgSelectComponent>('streetSelect');
+  private readonly streetField = viewChild<ListField<Street>>('streetField');
 
   constructor() {
     void this.cities.load();
+  }
+
+  /** What didn't come is an empty list. */
+  protected shown<Option>(list: Loaded<Option[]>): Option[] | undefined {
+    return list.value() ?? (list.failure() && []);
   }
 
   /** Without its list nothing can be chosen: one that didn't come is asked for again when the guest looks for it. */
@@ -98,22 +87,20 @@ export class PosStreet {
   protected async onCityChanged(city: NamedRecord) {
     this.iikoCity.set(city);
     this.city.set(city.name);
-    this.iikoStreet.set(null);
     this.street.set('');
     // Those of the former city would make an address that doesn't exist.
     this.streets.set(undefined);
     await this.streets.load();
-    if (this.streets.value() && this.iikoCity() === city) this.streetSelect()?.open();
+    if (this.streets.value() && this.iikoCity() === city) this.streetField()?.focus();
   }
 
-  protected onStreetChanged(street: Street) {
-    this.iikoStreet.set(street);
-    this.street.set(street.name);
+  protected onStreetChanged({ name }: Street) {
+    this.street.set(name);
     this.streetChosen.emit();
   }
 
   /** A word of the name begins like the text: "лен" finds "Ленина" and "улица Ленина", and not "Оленья". */
-  protected searchStreet(text: string, { name }: Partial<Street>): boolean {
-    return ` ${name?.toLowerCase() ?? ''}`.includes(` ${text.toLowerCase()}`);
+  protected beginsWord(text: string, { name = '' }: Partial<Street>): boolean {
+    return ` ${name.toLowerCase()}`.includes(` ${text.toLowerCase()}`);
   }
 }

@@ -32,7 +32,9 @@ export class ScrollArea {
   }
 
   private async follow() {
-    const area = await this.host.closest('ion-content')?.getScrollElement();
+    const area =
+      this.host.closest<HTMLElement>('.ion-content-scroll-host') ??
+      (await this.host.closest('ion-content')?.getScrollElement());
     if (!area || this.destroyRef.destroyed) return;
     this.area = area;
     const update = () => this.update();
