@@ -4,8 +4,7 @@
  */
 export async function loadSlides(): Promise<boolean> {
   try {
-    const { registerSlides } = await import('./slide-elements');
-    registerSlides();
+    await import('./slide-elements');
     return true;
   } catch (error) {
     console.warn('Pictures do not slide', error);

@@ -25,7 +25,6 @@ class Slides extends SwiperContainer {
   }
 }
 
-export function registerSlides() {
-  customElements.define('swiper-container', Slides);
-  customElements.define('swiper-slide', SwiperSlide);
-}
+// Here, and in no function: an element is defined once, however many slides ask for it at the same time.
+customElements.define('swiper-container', Slides);
+customElements.define('swiper-slide', SwiperSlide);
