@@ -9,6 +9,7 @@ import {
   withPreloading,
   withRouterConfig,
 } from '@angular/router';
+import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { firstRepliesInterceptor } from '../core/api/first-replies-interceptor';
 import { networkStatusInterceptor } from '../core/api/network-status-interceptor';
@@ -48,6 +49,8 @@ export const appConfig: ApplicationConfig = {
       focusManagerPriority: ['heading', 'content'],
     }),
     provideStores(),
+    // Whoever has the extension for it sees each action and what it changes. A build for guests leaves it out.
+    ngDevMode && '__REDUX_DEVTOOLS_EXTENSION__' in globalThis ? provideStoreDevtools() : [],
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: SHEET_SCREENS, useValue: sheetScreens },
