@@ -113,7 +113,9 @@ export const endpoints = {
   'send-feedback-to-store': { verb: 'GET' },
   'send-register-confirmation-code': {},
   'set-state': {},
-  'shop-calc-cart': { lists: ['errorMessages', 'warningMessages', 'blocks', 'blocks.slider_content'] },
+  'shop-calc-cart': {
+    lists: ['errorMessages', 'warningMessages', 'blocks', 'blocks.slider_content', 'blocks.cashbox_products'],
+  },
   'shop-edit-order': { once: true, changesBalance: true, timeoutSeconds: 60 },
   'shop-place-order': { once: true, changesBalance: true, timeoutSeconds: 60 },
   'shop-product-list-page': {

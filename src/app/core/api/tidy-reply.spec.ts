@@ -31,6 +31,8 @@ describe('a reply behind its door', () => {
     expect(tidyReply('main-page', { blocks })).toMatchObject({
       blocks: [{ type: 'slider', slider_content: [one] }, { type: 'text' }],
     });
+    const recommended = { blocks: { 0: { cashbox_products: { 5: two } } } };
+    expect(tidyReply('shop-calc-cart', recommended)).toMatchObject({ blocks: [{ cashbox_products: [two] }] });
     expect(tidyReply('app-start', { success: true })).toEqual({ success: true });
   });
 });
