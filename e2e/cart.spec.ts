@@ -179,7 +179,7 @@ test('a recommended dish that needs a choice opens its card, also above the card
   page,
 }) => {
   const modifiers = [{ id: 'rye', maxAmount: 1 }];
-  const bread = { id: 'bread', name: 'Хлеб', minAmount: 1, maxAmount: 2, modifiers };
+  const bread = { id: 'bread', name: '', minAmount: 1, maxAmount: 2, modifiers };
   await platform.change<ProductListReply>('product-list-no-auth-hierarchical', (reply) => {
     for (const category of Object.values(reply)) {
       const products = typeof category === 'object' ? Object.values(category?.products ?? {}) : [];
@@ -201,6 +201,7 @@ test('a recommended dish that needs a choice opens its card, also above the card
   for (const left of [1, 0]) {
     const card = cards.nth(left);
     await expect(card.locator('[data-action="place-product-to-cart"]')).toBeDisabled();
+    await expect(card.getByText('выберите ещё 1')).toBeVisible();
     await card.getByRole('group', { name: 'Ржаной' }).getByRole('button').tap();
     await card.locator('[data-action="place-product-to-cart"]').tap();
     await expect(cards).toHaveCount(left);
