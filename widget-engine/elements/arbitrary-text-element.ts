@@ -18,6 +18,10 @@ export interface ArbitraryTextProps extends WidgetElementProps, TextLook {
 }
 
 export class ArbitraryTextElementComponent extends WidgetElementComponent<ArbitraryTextProps> {
+  protected override hasContent(): boolean {
+    return super.hasContent() && !!String(this.props.textContent ?? '').trim();
+  }
+
   protected override fill(content: HTMLElement) {
     const { defaultValue, textContent, variables } = this.props;
     const lines = resolveVariables(String(defaultValue ?? textContent ?? ''), variables ?? []).split(/\r?\n/);

@@ -280,6 +280,7 @@ describe('WidgetComponent', () => {
     ],
     ['a video of nobody', { elementType: 'video', video: { link: 'https://videos.example/7' } }],
     ['a hidden text', { elementType: 'arbitraryText', textContent: '?', hidden: true }],
+    ['a text without words', { elementType: 'arbitraryText', textContent: ' ' }],
     ['a text without room', { elementType: 'arbitraryText', textContent: '?', size: null }],
     [
       'a counter of visits',
