@@ -11,10 +11,6 @@ import { NavigationActionService } from '../../actions/navigation-action-service
 import { PlaceLinks } from '../../actions/place-links';
 import { coordinatesOf } from '../../order/place/sale-point-distance';
 
-const ownActions = ['booking', 'yandex-taxi', 'telephone'];
-/** These count on the element around the tapped one, too. */
-const wideActions = ['order-delivery', 'menu', 'route'];
-
 /**
  * What a tap does on an element of the page that a brand has written about a sale point: its classes name the actions,
  * and it may have several. Provided by the sheet that shows the page.
@@ -37,20 +33,28 @@ export class SalePointTaps {
   }
 
   async run(tap: Event, salePoint: SalePoint): Promise<void> {
-    const element = tappedPart(tap);
+    const actions = this.actionsOf(tappedPart(tap), salePoint);
+    if (actions.length) this.links.take(tap);
+    for (const act of actions) await act();
+  }
+
+  /** An order is the only action of its element. */
+  private actionsOf(element: Element, salePoint: SalePoint): (() => unknown)[] {
     const has = (name: string) => element.classList.contains(name);
+    /** These count on the element around the tapped one, too. */
     const marked = (name: string) =>
       [element, element.parentElement].find((one) => one?.classList.contains(name));
 
-    if (ownActions.some(has) || wideActions.some(marked)) this.links.take(tap);
-    if (marked('order-delivery')) return this.order.run(() => this.openShop());
+    if (marked('order-delivery')) return [() => this.order.run(() => this.openShop())];
     const place = coordinatesOf(salePoint);
     const menu = marked('menu');
-    if (menu) this.openMenu(menu);
-    if (marked('route')) await this.placeLinks.openRoute(place);
-    if (has('booking')) this.actions.doAction({ action: 'signup', action_param: '' });
-    if (has('yandex-taxi')) void this.placeLinks.orderTaxi(place, 'salePoint');
-    if (has('telephone')) await this.call(element);
+    return [
+      menu && (() => this.openMenu(menu)),
+      marked('route') && (() => this.placeLinks.openRoute(place)),
+      has('booking') && (() => this.actions.doAction({ action: 'signup', action_param: '' })),
+      has('yandex-taxi') && (() => void this.placeLinks.orderTaxi(place, 'salePoint')),
+      has('telephone') && (() => this.call(element)),
+    ].filter((act) => !!act);
   }
 
   private async openShop() {
