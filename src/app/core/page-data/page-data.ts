@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { idle } from '../platform/idle';
+import { NewestShown } from '../requests/guards';
 
 /**
  * What a page shows, and the way to load it anew. The page reads `content()`; a reload replaces it in one step.
@@ -8,8 +9,7 @@ import { idle } from '../platform/idle';
  * counts unless a newer one has been shown.
  */
 export class PageData<Content extends object> {
-  private runs = 0;
-  private shownRun = 0;
+  private readonly loads = new NewestShown();
   private nextRefresh?: Promise<void>;
   private readonly current;
   private readonly failed = signal(false);
@@ -44,7 +44,7 @@ export class PageData<Content extends object> {
 
   /** Shows content that came another way, such as a stored reply. Loads that are under way change nothing then. */
   fill(content: Content) {
-    this.show(content, ++this.runs);
+    this.show(content, this.loads.start());
   }
 
   /** Adds what arrives after the page is there already. */
@@ -72,18 +72,17 @@ export class PageData<Content extends object> {
   }
 
   private async run(isReload: boolean) {
-    const run = ++this.runs;
+    const load = this.loads.start();
     try {
-      this.show(await this.request(isReload), run);
+      this.show(await this.request(isReload), load);
     } catch (error) {
-      if (run > this.shownRun) this.failed.set(true);
+      if (load.isNewest()) this.failed.set(true);
       throw error;
     }
   }
 
-  private show(content: Content, run: number) {
-    if (run < this.shownRun) return;
-    this.shownRun = run;
+  private show(content: Content, load: ReturnType<NewestShown['start']>) {
+    if (!load.show()) return;
     this.failed.set(false);
     this.current.set(content);
   }

@@ -16,6 +16,29 @@ export class NewestWins {
   }
 }
 
+/**
+ * Newest shown: for what stands on the screen while it is loaded anew, as `PageData` and `Loaded` do it. An answer counts
+ * unless a newer one has been shown, so that a good one isn't lost when the request after it fails.
+ */
+export class NewestShown {
+  private loads = 0;
+  private shown = 0;
+
+  start() {
+    const load = ++this.loads;
+    return {
+      /** Whether nobody has asked anew: only then a failure is worth a word. */
+      isNewest: () => load === this.loads,
+      /** Whether the answer may be shown. From then on older ones may not. */
+      show: () => {
+        if (load < this.shown) return false;
+        this.shown = load;
+        return true;
+      },
+    };
+  }
+}
+
 /** Busy until settled: for every button that sends. A second tap while the first one runs does nothing. */
 export class BusyAction {
   private readonly running = signal(false);

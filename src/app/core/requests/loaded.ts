@@ -1,13 +1,13 @@
 import { signal } from '@angular/core';
 import type { ApiError } from '../records/common';
-import { NewestWins } from './guards';
+import { NewestShown } from './guards';
 
 /**
- * Something of the platform's that a screen shows. The newest answer counts; what was shown before stays when none
- * comes, and `failure` says why.
+ * Something of the platform's that a screen shows. When loads overlap, an answer counts unless a newer one has been shown;
+ * what was shown before stays when none comes, and `failure` says why.
  */
 export class Loaded<Value> {
-  private readonly requests = new NewestWins();
+  private readonly loads = new NewestShown();
   private readonly current = signal<Value | undefined>(undefined);
   private readonly lastFailure = signal<ApiError | undefined>(undefined);
 
@@ -24,20 +24,24 @@ export class Loaded<Value> {
 
   /** Settles in any case. */
   async load(): Promise<void> {
-    const isNewest = this.requests.start();
+    const load = this.loads.start();
     this.lastFailure.set(undefined);
-    if (!this.current()) void this.showStored(isNewest);
+    if (!this.current()) void this.showStored(load.isNewest);
     try {
       const value = await this.request();
-      if (isNewest()) this.set(value);
+      if (load.show()) this.show(value);
     } catch (error) {
-      if (isNewest()) this.lastFailure.set(error as ApiError);
+      if (load.isNewest()) this.lastFailure.set(error as ApiError);
     }
   }
 
   /** For what came another way, or is to be forgotten. Requests that are under way change nothing then. */
   set(value: Value | undefined) {
-    this.requests.start();
+    this.loads.start().show();
+    this.show(value);
+  }
+
+  private show(value: Value | undefined) {
     this.current.set(value);
     this.lastFailure.set(undefined);
   }
@@ -45,7 +49,7 @@ export class Loaded<Value> {
   private async showStored(isNewest: () => boolean) {
     try {
       const value = await this.stored?.();
-      if (value && isNewest()) this.current.set(value);
+      if (value && !this.current() && isNewest()) this.current.set(value);
     } catch (error) {
       console.warn('What the phone knows could not be read', error);
     }
