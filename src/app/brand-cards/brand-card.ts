@@ -31,7 +31,7 @@ export interface CardPart {
   className?: string;
   /** Without this the part is always there. */
   shownIf?: (content: CardContent) => boolean;
-  /** An icon of the app: "app-icon-coins". */
+  /** An icon of the app: "app-icon-coins". Beside a picture it is only seen while that can't be had. */
   icon?: string;
   text?: string | ((content: CardContent) => unknown);
   /** Path of a picture as large as the style sheet makes it, where `artwork` fills the part from behind. */

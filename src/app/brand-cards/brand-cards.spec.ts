@@ -273,11 +273,14 @@ describe('balance cards', () => {
       };
       tellPictures('error');
       // A drawing that hasn't come is replaced by the name of its tap.
-      const isSeen = (tap: Element) =>
-        tap.matches('.card-undrawn[aria-label], .gruvik-profile') ||
-        tap.querySelector('i') ||
-        tap.textContent.trim();
-      expect([...host.querySelectorAll('[role=button]')].filter((tap) => !isSeen(tap))).toEqual([]);
+      const isSeen = (part: Element) =>
+        part.matches('.card-undrawn[aria-label], .gruvik-profile') ||
+        part.querySelector('i') ||
+        part.textContent.trim();
+      const emptyParts = [...host.querySelectorAll('[role=button], .card-tile')].filter(
+        (part) => !isSeen(part),
+      );
+      expect(emptyParts).toEqual([]);
       tellPictures('load');
       expect(host.querySelector('.card-undrawn, .card-replaced')).toBeNull();
     }

@@ -55,7 +55,10 @@ export default {
             },
             {
               className: 'kastilo-code card-line',
-              parts: [{ text: level }, { className: 'kastilo-qr card-picture', picture: 'Qr-header.png' }],
+              parts: [
+                { text: level },
+                { className: 'kastilo-qr card-picture', picture: 'Qr-header.png', icon: 'app-icon-qr' },
+              ],
             },
           ],
         },

@@ -69,6 +69,7 @@ export default {
             {
               className: 'krolm-code-container card-picture',
               picture: 'icons/qr-in-card.svg',
+              icon: 'app-icon-qr',
               tap: 'code',
             },
           ],

@@ -29,7 +29,7 @@ export default {
               ...field('Статус карты', ({ group }) => group.toLowerCase(), 'card-tile', 'olbris-arrow.svg'),
               tap: 'profile',
             },
-            { className: 'card-picture', picture: 'qr-card.svg', tap: 'code' },
+            { className: 'card-picture', picture: 'qr-card.svg', icon: 'app-icon-qr', tap: 'code' },
           ],
         },
       ],

@@ -45,7 +45,12 @@ export default {
           parts: [
             tile('Баланс баллов', ({ card }) => `${card.balance_total ?? ''} баллов`),
             tile('Мой статус', level),
-            { className: 'selmarin-code card-tile card-picture', picture: 'QR_2.png', tap: 'code' },
+            {
+              className: 'selmarin-code card-tile card-picture',
+              picture: 'QR_2.png',
+              icon: 'app-icon-qr',
+              tap: 'code',
+            },
           ],
         },
       ],

@@ -17,7 +17,7 @@ const tiles: CardPart = {
       className: 'sovanteq-code card-line',
       tap: 'code',
       parts: [
-        { className: 'card-icon', picture: 'QR_4.svg' },
+        { className: 'card-icon', picture: 'QR_4.svg', icon: 'app-icon-qr' },
         { parts: [{ text: 'QR-код' }, { className: 'card-caption', text: 'Покажите код на кассе' }] },
       ],
     },

@@ -22,7 +22,7 @@ export default {
           spoken: speaking('Профиль', spokenBalance),
           parts: [{ picture: '/tmq-upload/brands/volteka/icons/money-icon.png' }, { text: balance }],
         },
-        { className: 'volteka-code card-picture', picture: 'QR.png', tap: 'code' },
+        { className: 'volteka-code card-picture', picture: 'QR.png', icon: 'app-icon-qr', tap: 'code' },
       ],
     },
   ],

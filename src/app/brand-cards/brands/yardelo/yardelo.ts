@@ -29,7 +29,11 @@ export default {
               parts: [
                 figure('Бонусы', balance, 'card-tile', arrow),
                 figure('Статус', level, 'card-tile', arrow),
-                { className: 'yardelo-code card-tile card-picture', picture: '/tmq-upload/icons/QR.png' },
+                {
+                  className: 'yardelo-code card-tile card-picture',
+                  picture: '/tmq-upload/icons/QR.png',
+                  icon: 'app-icon-qr',
+                },
               ],
             },
           ],
