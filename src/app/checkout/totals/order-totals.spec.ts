@@ -21,7 +21,9 @@ describe('OrderTotals', () => {
     const { api } = cartTestBed();
     const cart = TestBed.inject(ShopCartService);
     cart.add({ product: tea, count: 2 });
-    expect(await rows('order')).toEqual(['Позиций: 2', 'Сумма заказа: 600 ₽', 'Итого к оплате: … ₽']);
+    expect(await rows('cart')).toEqual(['Позиций: 2', 'Сумма заказа: 600 ₽', 'Итого к оплате: … ₽']);
+    // A sign of progress stands in place of the first sum.
+    expect(await rows('order')).toEqual(['Позиций:', 'Сумма заказа: 600 ₽', 'Итого к оплате: … ₽']);
 
     api.shopCalcCart.mockResolvedValue({
       items: [

@@ -6,6 +6,7 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { OrderCartStateService } from '../../order/cart-state/order-cart-state-service';
 import { isService } from '../../order/cart/cart-lines';
 import { CartCalculation } from '../../order/cart/cart-calculation';
+import { OrderObstacles } from '../../order/cart/order-obstacles';
 import { sumOfDishes } from '../../order/cart/cart-totals';
 
 interface Sum {
@@ -41,12 +42,12 @@ const titles = {
   selector: 'app-order-totals',
   imports: [IonSpinner],
   template: `
-    <dl [class.waiting]="!isSumFinal()" [attr.aria-busy]="cartState.loading">
+    <dl [class.waiting]="!isSumFinal()" [attr.aria-busy]="isAwaited()">
       @for (sum of sums(); track sum.title; let isFirst = $first) {
         <div>
           <dt>{{ sum.title }}:</dt>
           <dd [class.invalid]="sum.isInvalid">
-            @if (isFirst && page() === 'order' && cartState.loading) {
+            @if (isFirst && page() === 'order' && isAwaited()) {
               <ion-spinner name="crescent" aria-label="Считаем" />
             } @else {
               {{ sum.value }}
@@ -109,8 +110,12 @@ const titles = {
 export class OrderTotals {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly texts = inject(VariablesStateService);
-  protected readonly cartState = inject(CartStateService);
+  private readonly cartState = inject(CartStateService);
+  private readonly obstacles = inject(OrderObstacles);
   protected readonly isSumFinal = inject(CartCalculation).isSumFinal;
+
+  /** Also while it isn't known yet where the order goes, or when: the guest sees why they can't order. */
+  protected readonly isAwaited = computed(() => this.obstacles.has('calculating'));
 
   readonly page = input.required<keyof typeof titles>();
 

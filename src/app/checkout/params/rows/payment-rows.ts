@@ -23,7 +23,7 @@ import type { OrderRowTexts } from './order-row-texts';
       (click)="changes.changePaymentType()"
     >
       @if (cartStore.isCardPayment) {
-        {{ cardTitle() || (cards.isAwaited() ? ' ' : (keys().anotherCard | var_text)) }}
+        {{ cardTitle() || (cards.isAwaited() ? '…' : (keys().anotherCard | var_text)) }}
       }
     </button>
     <app-change-field [label]="keys().changeFrom" [placeholder]="keys().changePlaceholder" />
