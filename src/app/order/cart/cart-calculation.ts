@@ -116,7 +116,9 @@ export class CartCalculation {
     // Nothing costs nothing, wherever it goes.
     const isFinal = isPlaceKnown || !items.length;
     const sent = this.contents.products;
-    const { reply, refusal }: Answer = isFinal || !isAnotherTry ? await this.ask(items) : {};
+    // A place that is still unknown at another try is as good as no connection: the guest reads that.
+    const isWorthAsking = isFinal || !isAnotherTry;
+    const { reply, refusal }: Answer = isWorthAsking ? await this.ask(items) : {};
     if (!isNewest()) return;
     if (this.contents.products !== sent) return this.calculate(isAnotherTry);
 

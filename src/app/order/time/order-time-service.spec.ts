@@ -103,12 +103,17 @@ describe('OrderTimeService', () => {
       settings.setData({ ...rules, delivery_type: 'interval' });
     });
 
-    it('asks for them only when told to, and goes on using them', async () => {
+    it('asks for them only when told to, and goes on using them, also without another answer', async () => {
       api.deliveryInterval.mockResolvedValue({ intervals });
 
       expect((await orderTime.updateOrderTime({ shouldGetRemoteData: true }))?.date).toEqual(firstStart);
       expect((await orderTime.updateOrderTime({}))?.date).toEqual(firstStart);
       expect(api.deliveryInterval).toHaveBeenCalledTimes(1);
+
+      // The former time may be over: it doesn't stand just because nobody answers.
+      vi.spyOn(console, 'warn').mockReturnValue();
+      api.deliveryInterval.mockRejectedValue({ error_description: 'Нет связи' });
+      expect((await orderTime.updateOrderTime({ shouldGetRemoteData: true }))?.date).toEqual(firstStart);
     });
 
     it('offers none until they have come, and a time of day where the shop takes orders by time', async () => {

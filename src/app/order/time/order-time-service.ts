@@ -31,7 +31,7 @@ export class OrderTimeService {
 
   /**
    * Null when there is nothing to store: no hours are known yet, or a newer update began while this one waited.
-   * Rejects when the platform doesn't tell its intervals.
+   * Rejects when the platform has never told its intervals: those that it has named once serve until the next answer.
    */
   async updateOrderTime(request: OrderTimeRequest): Promise<OrderTimeResult | null> {
     const isNewest = this.updates.start();
@@ -73,8 +73,13 @@ export class OrderTimeService {
   }
 
   private async loadPlatformIntervals() {
-    const { intervals } = await this.api.deliveryInterval({});
-    this.platformIntervals = intervals ?? {};
+    try {
+      const { intervals } = await this.api.deliveryInterval({});
+      this.platformIntervals = intervals ?? {};
+    } catch (error) {
+      if (!this.platformIntervals) throw error;
+      console.warn('The platform does not tell its intervals', error);
+    }
   }
 
   private rules(week: FullDeliveryTime = this.settings.fullDeliveryTime ?? {}): OrderTimeRules {
