@@ -9,7 +9,10 @@ interface EndpointRules {
   keptForStart?: true;
   /** The request only describes the device: after an update of the app the reply to the former one serves as well. */
   servesAnyRequest?: true;
-  /** A reply without any of these, or with an empty list there, tells the app nothing and isn't kept. */
+  /**
+   * A reply without any of these, or with an empty list there, tells the app nothing and isn't kept. Where they are not
+   * named, any field will do.
+   */
   tells?: string[];
   /** The fields that are lists, whatever the platform writes there. Dots lead into records, and into lists of records. */
   lists?: string[];

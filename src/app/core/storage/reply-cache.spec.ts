@@ -70,6 +70,10 @@ describe('ReplyCache', () => {
       await cache.write('main-menu', {}, { success: true, side_menu }, hour);
     }
     expect(await cache.read('main-menu')).toMatchObject({ response: menus });
+    const menu = { success: true, soups: { products: {} } };
+    await cache.write('product-list-no-auth-hierarchical', {}, menu, hour);
+    await cache.write('product-list-no-auth-hierarchical', {}, { success: true }, hour);
+    expect(await cache.read('product-list-no-auth-hierarchical', {})).toMatchObject({ response: menu });
   });
 
   it('gives lists back as lists, however an older version has kept them', async () => {

@@ -112,8 +112,9 @@ export class ReplyCache {
 
 /** Whether the reply holds anything of what its endpoint is asked for. */
 function isUseful(endpoint: Endpoint, reply: object): boolean {
-  const { tells } = rulesOf(endpoint);
-  return !tells || tells.some((field) => isSomething((reply as Record<string, unknown>)[field]));
+  const { success: _, ...content } = reply as Record<string, unknown>;
+  const { tells = Object.keys(content) } = rulesOf(endpoint);
+  return tells.some((field) => isSomething(content[field]));
 }
 
 const isSomething = (value: unknown) => (Array.isArray(value) ? value.some(isRecord) : !!value);
