@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderService } from '../flow/order-service';
 import { ShowcaseService } from '../params/showcase-service';
 import { StatefullService } from '../state/statefull-service';
@@ -28,6 +29,7 @@ describe('CatalogueService', () => {
         { provide: AlertService, useValue: { error } },
         { provide: StatefullService, useValue: { set } },
         { provide: ShowcaseService, useValue: { menuShowCaseId: 4 } },
+        { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
         {
           provide: OrderService,
           useValue: {
@@ -47,15 +49,18 @@ describe('CatalogueService', () => {
     expect(productList.mock.calls).toEqual([[{ product_showcase_id: 5 }], [{}]]);
   });
 
-  it('finds a product as the order can have it, and tells when it can’t look', async () => {
-    productList.mockResolvedValueOnce(reply).mockRejectedValueOnce({ error_description: 'Нет связи' });
+  it('finds a product as the order can have it, and tells when it has none or can’t look', async () => {
+    productList.mockResolvedValue(reply);
     expect(await catalogue.getProductForOrder(7)).toMatchObject({ id: '7' });
     expect(set).toHaveBeenCalledWith({ showcase_id: 4 });
     expect(productList).toHaveBeenCalledWith({
       physical_sale_point_id: 12,
       product_showcase_id: 4,
     });
+    expect(error).not.toHaveBeenCalled();
+    expect(await catalogue.getProductForOrder('8')).toBeUndefined();
+    productList.mockRejectedValue({ error_description: 'Нет связи' });
     expect(await catalogue.getProductForOrder('7')).toBeUndefined();
-    expect(error).toHaveBeenCalledWith({ error_description: 'Нет связи' });
+    expect(error.mock.calls).toEqual([['shop.product.notFoundError'], [{ error_description: 'Нет связи' }]]);
   });
 });

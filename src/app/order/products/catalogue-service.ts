@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import type { ProductListReply, ProductRecord, ShopProduct } from '../../core/records/catalog';
 import { type Id, isSameId } from '../../core/records/common';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderService } from '../flow/order-service';
 import { ShowcaseService } from '../params/showcase-service';
 import { StatefullService } from '../state/statefull-service';
@@ -16,6 +17,7 @@ export class CatalogueService {
   private readonly orders = inject(OrderService);
   private readonly showcase = inject(ShowcaseService);
   private readonly statefull = inject(StatefullService);
+  private readonly texts = inject(VariablesStateService);
 
   /** Gives nothing when the showcase doesn't have the product. */
   async getProductFromProductId(productId: Id, showcaseId: Id = ''): Promise<ShopProduct | undefined> {
@@ -24,12 +26,14 @@ export class CatalogueService {
   }
 
   /**
-   * The product as it is sold where the guest orders, for a tap that puts it into the cart. The guest is told when the
-   * catalogue can't be had.
+   * The product as it is sold where the guest orders, for a tap that puts it into the cart. The guest is told when it
+   * can't be had.
    */
   async getProductForOrder(productId: Id): Promise<ShopProduct | undefined> {
     const catalogue = await this.getCatalogueForOrder();
-    return catalogue && productOf(catalogue, productId);
+    const product = catalogue && productOf(catalogue, productId);
+    if (catalogue && !product) void this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
+    return product;
   }
 
   /** What the products are called there, by their ids. */
