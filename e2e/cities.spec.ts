@@ -34,6 +34,7 @@ test('a new guest chooses a city before anything else', async ({ guest, platform
   await guest.seesTheMainPage();
   await expect(cityInHeader).toBeVisible();
   expect(await guest.stored('cityId')).toBe('2');
+  expect(platform.requests('main-menu')).toHaveLength(1);
 
   await page.reload();
   await guest.seesTheMainPage();

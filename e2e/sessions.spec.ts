@@ -35,7 +35,7 @@ test('a buyer whom the platform has logged out starts anew, and leaves nothing b
   const dialogs = page.locator('ion-alert');
   await expect(dialogs).toContainText('Автоматический перезапуск произойдет через 5 секунд');
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
-  for (const endpoint of ['buyer-info', 'acquiring-client-buyer-card-list'] as const) {
+  for (const endpoint of ['buyer-info', 'unread-messages'] as const) {
     await expect.poll(() => platform.requests(endpoint)).not.toEqual([]);
   }
   await expect(dialogs).toHaveCount(1);

@@ -20,6 +20,7 @@ test('a new phone introduces itself, and keeps its name', async ({ guest, platfo
   await page.reload();
   await guest.seesTheMainPage();
   await expect.poll(() => platform.requests('main-menu')).toHaveLength(1);
+  expect(platform.requests('get-state')).toHaveLength(1);
   expect(new Set(platform.heard.map(({ token }) => token))).toEqual(new Set([first.token]));
 });
 

@@ -48,6 +48,7 @@ export function cartTestBed() {
       set: vi.fn(),
       repeatPlace: vi.fn(),
       get: vi.fn(async () => ({})),
+      getAtStart: vi.fn(async () => ({})),
       settled: vi.fn(async () => true),
       isUpToDate: true,
       keepFor: <Reply>(answer: Promise<Reply>) => answer,

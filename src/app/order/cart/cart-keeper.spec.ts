@@ -34,7 +34,7 @@ describe('the cart at the next start', () => {
   afterEach(() => vi.useRealTimers());
 
   it('is back with the order choices, and with what the server knows', async () => {
-    around.statefull.get.mockResolvedValue({ address_id: 15 });
+    around.statefull.getAtStart.mockResolvedValue({ address_id: 15 });
     await service.init();
     expect(service.getCart()).toMatchObject({ products, count: 2, sum: 180 });
     expect(TestBed.inject(OrderParamsUserInfoStateService).getName()).toBe('Анна');
@@ -51,7 +51,7 @@ describe('the cart at the next start', () => {
     Object.assign(around.api, { getNearestSalePoint });
     TestBed.inject(ShopSettingsStore).setData({ is_salepoint_autodetecting: true });
     around.settings.set('cart', JSON.stringify({ ...stored, params: { ...params, deliverySalePointId: 5 } }));
-    around.statefull.get.mockResolvedValue({ address_id });
+    around.statefull.getAtStart.mockResolvedValue({ address_id });
     await service.init();
     const { deliveryAddressId, deliverySalePointId } = TestBed.inject(OrderSalePointStateService);
     expect([deliveryAddressId, deliverySalePointId]).toEqual(expected);
@@ -63,7 +63,7 @@ describe('the cart at the next start', () => {
     ['is silent', () => new Promise<never>(() => {})],
   ])('keeps the choices when the server %s', async (_name, answer) => {
     vi.useFakeTimers();
-    around.statefull.get.mockImplementation(answer);
+    around.statefull.getAtStart.mockImplementation(answer);
     const start = service.init();
     await vi.advanceTimersByTimeAsync(0);
 
@@ -112,7 +112,7 @@ describe('the cart at the next start', () => {
 
   it('takes the order type from the showcase where the guest doesn’t choose one', async () => {
     around.rules.showcaseDecidesOrderType = true;
-    around.statefull.get.mockResolvedValue({ showcase_id: 7 });
+    around.statefull.getAtStart.mockResolvedValue({ showcase_id: 7 });
     const showcases = (ids: number[]) => ({ showcases: ids, type: 'interval' as const });
     TestBed.inject(ShopSettingsStore).setData({
       delivery_payment_groups: [

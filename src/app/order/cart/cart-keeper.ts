@@ -68,7 +68,7 @@ export class CartKeeper {
 
   /** Late is as good as never: by then the guest may have chosen anew. */
   private serverState(): Promise<StatefullItems | undefined> {
-    const state = this.statefull.get().catch(() => undefined);
+    const state = this.statefull.getAtStart().catch(() => undefined);
     return waitAtMost(patienceWithServer, state);
   }
 

@@ -36,6 +36,7 @@ export class StatefullService extends InitializableService {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly place = inject(OrderSalePointStateService);
 
+  private atStart?: Promise<StatefullItems & ApiReply>;
   /** What the platform doesn't have yet, the oldest first. */
   private waiting: StatefullItems[] = [];
   private lastTry = Promise.resolve();
@@ -62,6 +63,14 @@ export class StatefullService extends InitializableService {
    */
   repeatPlace(): void {
     this.set(this.placeOnDevice());
+  }
+
+  /** For all who take up the choices of the last run: they share one answer. */
+  getAtStart(): Promise<StatefullItems & ApiReply> {
+    return (this.atStart ??= this.get().catch((error: unknown) => {
+      this.atStart = undefined;
+      throw error;
+    }));
   }
 
   /** Includes what was set before, unless that takes long. Rejects when the server can't be reached or refuses. */

@@ -63,7 +63,7 @@ export class CityChoice {
   private async takeOver(): Promise<boolean> {
     if (this.place.cityId) return false;
     try {
-      const { city_id } = await this.stateful.get();
+      const { city_id } = await this.stateful.getAtStart();
       if (!city_id || this.isNoneOfSeveral(city_id) || this.place.cityId) return false;
       this.place.setCityId(city_id);
       return true;

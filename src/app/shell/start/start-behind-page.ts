@@ -149,13 +149,11 @@ export class StartBehindPage {
     if (this.table.getIsMobileOrderActive()) this.tableWatch.startWatching();
   }
 
-  private refreshBuyer() {
+  private async refreshBuyer() {
     if (!this.auth.isLogged()) return;
-    const log = (error: unknown) => console.error('The offline copies could not be refreshed', error);
-    this.offlineStage
-      .cacheOfflineData()
-      .then(() => this.orderCode.getNewOfflineOrderCode())
-      .catch(log);
-    void this.orvikLogin.passLoginToOrvik();
+    // Asks who the buyer is in any case: the offline copies take that answer.
+    await this.orvikLogin.passLoginToOrvik();
+    await this.offlineStage.cacheOfflineData();
+    await this.orderCode.getNewOfflineOrderCode();
   }
 }
