@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { menuAddressOf, OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
 import { NavService } from '../../core/navigation/nav-service';
+import type { ActionClass } from '../../core/outside/clean-html';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
@@ -40,9 +41,9 @@ export class SalePointTaps {
 
   /** An order is the only action of its element. */
   private actionsOf(element: Element, salePoint: SalePoint): (() => unknown)[] {
-    const has = (name: string) => element.classList.contains(name);
+    const has = (name: ActionClass) => element.classList.contains(name);
     /** These count on the element around the tapped one, too. */
-    const marked = (name: string) =>
+    const marked = (name: ActionClass) =>
       [element, element.parentElement].find((one) => one?.classList.contains(name));
 
     if (marked('order-delivery')) return [() => this.order.run(() => this.openShop())];
