@@ -70,7 +70,10 @@ export class CartStore {
     return venue?.id ?? this.chosenSalePointId;
   }
 
-  /** What requests for the catalogue, a calculation and an order say about time and place. A time that is over says nothing, and at a table there is none. */
+  /**
+   * What requests for the catalogue, a calculation and an order say about time and place. A time that is over says
+   * nothing, and at a table there is none.
+   */
   get orderRequestParams(): OrderRequestParams {
     const { date, dateHasChanged } = this.orderDateTimeStateService;
     const isAhead = !!date && date >= this.clock() && !this.orderStateService.getIsMobileOrderActive();
