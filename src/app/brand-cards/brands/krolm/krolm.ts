@@ -1,5 +1,6 @@
 import type { BrandCard } from '../../brand-card';
 import { balance, phone } from '../../card-fields';
+import tilesWithCode from '../tiles-with-code.css' with { loader: 'text' };
 import styles from './krolm.css' with { loader: 'text' };
 
 const shape = { size: [1146, 354], margins: 2, isWhole: true } as const;
@@ -28,7 +29,7 @@ export default {
       artwork: { ...shape, path: 'images/main-krolm.png' },
       parts: [
         {
-          className: 'krolm-content-block card-cover',
+          className: 'krolm-content-block tiles-with-code card-cover',
           parts: [
             {
               className: 'krolm-phone-container card-end',
@@ -77,5 +78,5 @@ export default {
       ],
     },
   ],
-  styles,
+  styles: tilesWithCode + styles,
 } satisfies BrandCard;

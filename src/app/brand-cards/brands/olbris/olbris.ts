@@ -1,5 +1,6 @@
 import type { BrandCard } from '../../brand-card';
 import { balance, field, phone } from '../../card-fields';
+import tilesWithCode from '../tiles-with-code.css' with { loader: 'text' };
 import styles from './olbris.css' with { loader: 'text' };
 
 const shape = { size: [1146, 315], isWhole: true } as const;
@@ -14,7 +15,7 @@ export default {
       artwork: { ...shape, path: 'main-olbris-tranparent.png', density: 1 },
       parts: [
         {
-          className: 'olbris-account card-cover',
+          className: 'olbris-account tiles-with-code card-cover',
           parts: [
             {
               className: 'olbris-phone card-field card-end',
@@ -35,5 +36,5 @@ export default {
       ],
     },
   ],
-  styles,
+  styles: tilesWithCode + styles,
 } satisfies BrandCard;
