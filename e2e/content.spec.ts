@@ -212,7 +212,7 @@ test('a buyer sees what the partners of the café offer', async ({ guest, platfo
   await opensThePage();
   await page.getByRole('button', { name: 'Закрыть' }).tap();
   await expect(page.locator('ion-modal')).toHaveCount(0);
-  await Promise.all([page.waitForResponse(/cross-url/), answer()]);
+  await answer();
   await asUsual();
 
   await opensThePage();

@@ -104,6 +104,7 @@ test('a review of a purchase is about that purchase, however quickly it is sent'
     .getByRole('button', { name: /^Покупка .*, подробнее/ })
     .nth(1)
     .tap();
+  await expect(page.locator('app-purchase-show-modal')).toContainText('Сырники');
   const known = await platform.hold('purchase-list');
   await page.getByRole('button', { name: 'Отзыв', exact: true }).tap();
   await page.locator('#feedback-send-message').tap();

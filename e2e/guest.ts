@@ -228,15 +228,23 @@ class Platform {
     });
   }
 
-  /** Answers nothing until the returned function is called. */
+  /** Answers nothing until the returned function is called. That ends when the page has drawn what the answers say. */
   async hold(what: Endpoint | 'everything'): Promise<AsUsualAgain> {
     let release!: () => void;
     const released = new Promise<void>((resolve) => (release = resolve));
+    const held: Request[] = [];
     await this.route(what, async (route) => {
+      held.push(route.request());
       await released;
       await route.fallback();
     });
-    return async () => release();
+    return async () => {
+      release();
+      await Promise.all(held.map((request) => request.response()));
+      await this.page.evaluate(
+        () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
+      );
+    };
   }
 
   private async route(

@@ -289,9 +289,7 @@ test('a login that the guest has closed says nothing any more', async ({ guest, 
       await page.touchscreen.tap(195, 10);
       await expect(page.locator('ion-modal')).toHaveCount(0, { timeout: 1000 });
     }).toPass();
-    const isAnswered = page.waitForResponse((response) => response.url().endsWith(endpoint));
     await answer();
-    await isAnswered;
     await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
     await expect(login.message).toHaveCount(0);
     await page.unrouteAll();
@@ -368,7 +366,10 @@ test('numbers follow the country', async ({ guest, login, platform, page }) => {
 
   await expect(page.getByRole('button', { name: 'Беларусь' })).toHaveText('BY');
   await page.getByRole('button', { name: 'Беларусь' }).tap();
-  await page.getByRole('button', { name: 'Без маски + 999' }).tap();
+  const last = page.getByRole('button', { name: 'Без маски + 999' });
+  // The list unfolds, and its rows move as long as it has to be scrolled.
+  await expect(last).toBeInViewport({ ratio: 0.9 });
+  await last.tap();
   await expect(page.getByRole('button', { name: 'Без маски' })).toHaveText('XX');
   await login.phone.pressSequentially('12-a3');
   await expect(login.phone).toHaveValue('123');

@@ -176,10 +176,7 @@ test('bonuses go to the friend whose number stands there, and once', async ({ gu
   await number.fill('9160000001');
   await expect.poll(() => platform.requests('max-bonus-for-present').length).toBe(asked + 1);
   await number.press('Backspace');
-  const isAnswered = page.waitForResponse(/max-bonus-for-present/);
   await later();
-  await isAnswered;
-  await page.waitForTimeout(300);
   await expect(sum).toHaveCount(0);
 
   await number.fill('9160000001');

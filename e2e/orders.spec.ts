@@ -166,13 +166,15 @@ test('a guest who ended the app before the order was answered knows that it may 
 });
 
 test('an order gets through on a very slow line', async ({ guest, platform, page }) => {
+  await page.clock.install();
   await guest.opensTheApp('/#/shop/order');
   await expect(placeOrder(page)).toBeEnabled();
-  await page.route('**/set-state', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 4_000));
-    await route.fallback();
-  });
+  const answer = await platform.hold('set-state');
+  const choices = platform.requests('set-state').length;
   await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('set-state').length).toBeGreaterThan(choices);
+  await page.clock.runFor(4_000);
+  await answer();
   await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
 });
 

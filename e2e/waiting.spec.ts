@@ -61,13 +61,15 @@ test('a failure is told once, and nobody blames the guest’s internet while it 
   platform,
   page,
 }) => {
+  await page.clock.install();
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   await platform.refuse('shop-root-category-list-page', 500);
   await menuItem(page, 'Меню').tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
-  await page.waitForTimeout(1000);
-  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await page.clock.runFor(1000);
+  // At once: a notice goes away by itself.
+  expect(await page.locator('ion-toast').count()).toBe(0);
   await expect(page).toHaveURL(/#\/main$/);
 });
 

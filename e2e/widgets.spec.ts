@@ -173,6 +173,7 @@ test('a survey takes answers of every kind, and leads to a page of the app', asy
 });
 
 test('without the marketing service the app goes on', async ({ guest, page }) => {
+  await page.clock.install();
   await page.route('**/marketing/widgets/**', (route) => route.abort());
   await guest.opensTheApp();
   const picture = page.getByRole('button', { name: 'Подарок за знакомство' });
@@ -180,7 +181,7 @@ test('without the marketing service the app goes on', async ({ guest, page }) =>
   await picture.tap();
   await refused;
   // A picture makes room for its pop-up in less than that.
-  await page.waitForTimeout(1000);
+  await page.clock.runFor(1000);
   await expect(picture).toBeVisible();
   await page.getByRole('navigation', { name: 'Разделы' }).getByRole('button', { name: 'Меню' }).tap();
   await expect(page).toHaveURL(/category-list/);
