@@ -128,6 +128,7 @@ export class ShopOrderPage {
     this.changes.prepare();
     this.setupPaymentType();
     effect(() => this.defaults.autoSetPaymentType());
+    effect(() => this.defaults.autoSetCard());
     effect(() => this.defaults.autoSetRequiredComment());
     this.calculateWhatIsShown();
     this.keepTimeAhead();

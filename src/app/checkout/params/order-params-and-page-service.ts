@@ -29,7 +29,8 @@ const timeHeaders: Record<OrderTypeFlag, string> = {
 
 /**
  * What the rows of an order say for the order type of this moment, and what is chosen for the guest until they choose
- * by themselves. The `autoSet…` methods belong into an effect of the screen: they follow the order type.
+ * by themselves. The `autoSet…` methods belong into an effect of the screen: they follow the order type, and what comes
+ * late.
  */
 @Injectable({ providedIn: 'root' })
 export class OrderParamsAndPageService {

@@ -44,7 +44,7 @@ export class OrderParamsChanges {
     void this.buyer.fillIn();
     void this.addresses.load();
     void this.orderTimes.keepOrderTimeAhead();
-    void this.loadCards();
+    void this.cards.load();
   }
 
   /** With the address or the sale point that the guest had for this type the last time. */
@@ -76,10 +76,5 @@ export class OrderParamsChanges {
   async changePaymentType(): Promise<void> {
     const isCardChosen = await this.nav.openModal('ShopPaymentTypeModal');
     if (isCardChosen) await this.cards.load(true);
-  }
-
-  private async loadCards() {
-    await this.cards.load();
-    this.defaults.autoSetCard();
   }
 }

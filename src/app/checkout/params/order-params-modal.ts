@@ -98,6 +98,7 @@ export class OrderParamsModal implements OnInit {
   constructor() {
     reportVisit('order-params-modal');
     effect(() => this.defaults.autoSetPaymentType());
+    effect(() => this.defaults.autoSetCard());
     effect(() => this.defaults.autoSetRequiredComment());
   }
 
