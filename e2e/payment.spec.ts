@@ -28,6 +28,16 @@ async function paysWith(page: Page, ending: string) {
   await bank.getByRole('button', { name: 'Оплатить' }).tap();
 }
 
+/** Without paying. Here, too, a finger can miss. */
+async function leavesTheBank(page: Page) {
+  const close = bankSheet(page).getByRole('button', { name: 'Закрыть' });
+  await close.waitFor();
+  await expect(async () => {
+    if (await close.isVisible()) await close.tap({ timeout: 1_000 });
+    await expect(bankSheet(page)).toHaveCount(0, { timeout: 2_000 });
+  }).toPass();
+}
+
 async function choosesAnotherCard(page: Page) {
   await page.getByRole('button', { name: 'Способ оплаты' }).tap();
   await page.locator('app-payment-type').getByRole('button', { name: 'Картой онлайн' }).tap();
@@ -112,7 +122,7 @@ test('a refused payment keeps the cart; one that was left half-way is finished, 
   expect(await dishes(guest.stored('cart'))).toBeGreaterThan(0);
 
   await placeOrder(page).tap();
-  await bankSheet(page).getByRole('button', { name: 'Закрыть' }).tap();
+  await leavesTheBank(page);
   await page.getByRole('button', { name: 'OK' }).tap();
   await placeOrder(page).tap();
   await page.getByRole('button', { name: 'Вернуться к оплате 809 ₽' }).tap();
