@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrgService } from '../../core/brands/org-service';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
@@ -146,7 +146,7 @@ export class OrderParamsAndPageService {
   /** The last address is on the phone, so its title needn't wait for the buyer's list. */
   private titleOf(addressId: Id): string {
     const last = this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
-    const isLast = String(last?.id) === String(addressId);
+    const isLast = isSameId(last?.id, addressId);
     return this.addresses.getTitle(addressId) || (isLast ? this.getLastAddress() : '');
   }
 

@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { showDate } from '../../core/formatting/dates';
 import { NavService } from '../../core/navigation/nav-service';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import type { PurchaseHistoryItem } from '../../core/records/history';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
@@ -62,7 +62,7 @@ export class RatedSubject {
         const newest = list.find((purchase) => typeOf(purchase) === type);
         if (newest && !this.isChosen(type)) this.set(type, newest);
       }
-      const purchase = list.find(({ id }) => String(id) === String(origin));
+      const purchase = list.find(({ id }) => isSameId(id, origin));
       if (!purchase) return;
       // Whoever has ordered ahead came to the venue.
       const type = typeOf(purchase) ?? 'restaurant';

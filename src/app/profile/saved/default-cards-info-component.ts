@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
 import { NavService } from '../../core/navigation/nav-service';
-import type { Id } from '../../core/records/common';
+import { type Id, isSameId } from '../../core/records/common';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
@@ -56,7 +56,7 @@ export class DefaultCardsInfoComponent {
 
   protected readonly deleteCard = async (id: Id) => {
     await this.cards.delete(id);
-    if (String(this.cartState.acquiringCardId) === String(id)) this.cartState.setAcquiringCardId(null);
+    if (isSameId(this.cartState.acquiringCardId, id)) this.cartState.setAcquiringCardId(null);
     // The next card has moved up to where the finger is: the rest of a double tap is not meant for it.
     await new Promise((resolve) => setTimeout(resolve, longestDoubleTap));
   };
