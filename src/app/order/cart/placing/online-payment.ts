@@ -14,9 +14,12 @@ const refused = 4;
 const questions = 4;
 const pause = 1000;
 
-/** An order that waits for its payment, and what lay in the cart when it was sent. */
+/** An order that waits for its payment. Until the money comes, the guest may have gone on. */
 export interface OrderToPay extends PlaceOrderReply {
+  /** What lay in the cart when it was sent. */
   ordered?: CartProducts;
+  /** The code of the table that it was for; empty for all other orders. */
+  table?: string;
 }
 
 /** An open one may still be paid, and nobody knows of one without an answer. */

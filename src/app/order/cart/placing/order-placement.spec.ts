@@ -447,6 +447,16 @@ describe('placing an order', () => {
       expect(String(table.getOrderId())).toBe(orderId);
     });
 
+    it('keeps dishes for a table out of an order that the guest made before they sat down', async () => {
+      around.api.acquiringStatus.mockResolvedValue({ success: true, status: 1 });
+      await place();
+      sitDown();
+      table.setQrUrlDesk('table-7');
+      around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });
+      expect(await place()).toBe(true);
+      expect(table.getOrderId()).toBe('');
+    });
+
     interface SecondTry {
       ending: string;
       first?: number;

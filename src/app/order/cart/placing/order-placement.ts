@@ -160,7 +160,10 @@ export class OrderPlacement {
     if (!order) return false;
 
     void quietly(() => this.analytics.orderPlaced(request, order, this.contents.cart, choices));
-    if (order.continue_payment) return this.processContinuePayment({ ...order, ordered: this.sent });
+    if (order.continue_payment) {
+      const table = this.table.getQrUrlDesk();
+      return this.processContinuePayment({ ...order, ordered: this.sent, table });
+    }
     this.payment.forget();
     this.rememberAtTable(order);
     await this.finishOrderProcessing(choices.orderType, order, keepType);
@@ -214,9 +217,9 @@ export class OrderPlacement {
     return true;
   }
 
-  private async finishPaid({ ordered, ...order }: OrderToPay) {
+  private async finishPaid({ ordered, table, ...order }: OrderToPay) {
     const { orderType } = this.cartStore.cartParams;
-    this.rememberAtTable(order);
+    if (table === this.table.getQrUrlDesk()) this.rememberAtTable(order);
     this.emptyCart(false, ordered);
     void quietly(() => this.analytics.orderPaid(order.order_id));
     await this.showResult(orderType, order, 'medium-height');
