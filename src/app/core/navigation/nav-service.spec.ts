@@ -73,9 +73,9 @@ describe('NavService', () => {
 
   it('stays in its window for a page of the app, and for the app itself', async () => {
     const open = vi.spyOn(window, 'open').mockReturnValue(null);
-    await nav.externalUrl(`${document.baseURI}#/promocode`);
+    await nav.externalUrl(`${document.baseURI}#/promocode?text=-10%`);
     await nav.externalUrl('#');
-    expect(TestBed.inject(Router).url).toBe('/promocode');
+    expect(TestBed.inject(Router).url).toBe('/promocode?text=-10%25');
     expect(open).not.toHaveBeenCalled();
   });
 });

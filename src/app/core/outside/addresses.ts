@@ -30,7 +30,9 @@ export function isForFrame(address: string, app: Pick<URL, 'protocol' | 'hostnam
 export function ownPageAt(address: string): string | undefined {
   const { baseURI } = document;
   const [page = '', path = ''] = new URL(address, baseURI).href.split('#');
-  return page === baseURI.split(/[?#]/)[0] ? path : undefined;
+  if (page !== baseURI.split(/[?#]/)[0]) return undefined;
+  // People write "50%" as they say it; an address can't be read then.
+  return path.replace(/%(?![\da-f]{2})/gi, '%25');
 }
 
 /** Marks the links of a text: `OutsideLinks` opens them. Dialogs leave an element nothing but its classes. */
