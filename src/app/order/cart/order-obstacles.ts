@@ -16,11 +16,16 @@ import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartCalculation } from './cart-calculation';
 import { isService } from './cart-lines';
 
-/**
- * What the guest can't do as long as an obstacle is there: go on from the cart to the checkout, and so order at all;
- * order; or order before they have answered a tap on the button. A mere remark holds nothing back.
- */
-type HeldBack = 'the cart' | 'the order' | 'the tap' | 'nothing';
+/** How far the guest gets as long as an obstacle is there. */
+type HeldBack =
+  /** They can't go on from the cart, nor order on the last page. */
+  | 'the cart'
+  /** They reach the last page, where the button is grey. */
+  | 'the order'
+  /** The button can be tapped, and the answer says what is missing. */
+  | 'the tap'
+  /** They read a remark and can order. */
+  | 'nothing';
 
 /** They are over in a moment, and nobody needs to read about them. */
 type Passing = 'placing' | 'saved cards' | 'calculating';
@@ -158,6 +163,7 @@ export class OrderObstacles {
 
   /** What the guest reads on the last page, before any tap. */
   readonly errors = computed(() => {
+    // A lost connection is no fault of the order: it is shown as a warning.
     const isError = ({ name, holdsBack }: Obstacle) => holdsBack !== 'the tap' && name !== 'no answer';
     return [...new Set(this.now().filter(isError).flatMap(textsOf))];
   });
