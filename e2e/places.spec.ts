@@ -106,7 +106,9 @@ test.describe('a delivery address', () => {
     await expect(page.getByRole('option').first()).not.toHaveText(/Казань|Москва/);
     const online = await platform.refuse('iiko-street-list', 'no connection');
     await cities.tap();
-    await page.getByRole('option', { name: 'Москва' }).tap();
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
+    await expect(cities).toHaveValue('Москва');
     await streets.tap();
     await expect(page.getByRole('listbox')).toHaveText('Ничего не нашлось');
     await online();

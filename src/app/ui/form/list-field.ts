@@ -144,9 +144,10 @@ export class ListField<Option extends ListOption> {
     this.opened.emit();
   }
 
+  /** Whoever came to the entry with a keyboard goes on from the field. */
   protected pick(option: Option) {
-    this.typed.set(undefined);
-    this.picked.emit(option);
+    this.focus();
+    this.choose(option);
   }
 
   /** The list needs room below the field, also above a keyboard. */
@@ -159,7 +160,7 @@ export class ListField<Option extends ListOption> {
     if (this.host.contains(relatedTarget as Node | null)) return;
     const name = this.typed()?.trim().toLowerCase();
     const option = name && this.found().find((found) => found.name?.toLowerCase() === name);
-    if (option) this.pick(option);
+    if (option) this.choose(option);
     else this.typed.set(undefined);
   }
 
@@ -177,5 +178,10 @@ export class ListField<Option extends ListOption> {
     event.stopPropagation();
     this.focus();
     this.typed.set(undefined);
+  }
+
+  private choose(option: Option) {
+    this.typed.set(undefined);
+    this.picked.emit(option);
   }
 }
