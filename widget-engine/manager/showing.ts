@@ -30,6 +30,12 @@ export class Showing {
     }
   }
 
+  /** Now, or when the number that is on its way has come. It may stay away. */
+  onceNumbered(report: () => void) {
+    if (this.registration) void this.register().then(report, report);
+    else report();
+  }
+
   /** Settles in any case, and soon. */
   async registerSoon(): Promise<void> {
     const tooLate = new Promise<void>((resolve) => setTimeout(resolve, patience));

@@ -51,7 +51,12 @@ describe('WidgetsManagerService', () => {
     },
   ])('takes over the number of its showing when that $how', async ({ reply }) => {
     const { manager, settle, events, sent, replies, tap, root } = startEngine({
-      one: { elementsProps: [button('next', { type: 'next', widgetHash: 'two' })] },
+      one: {
+        elementsProps: [
+          button('page', { type: 'page' }),
+          button('next', { type: 'next', widgetHash: 'two' }),
+        ],
+      },
       other: widget,
     });
     const usual = replies['register']!;
@@ -62,6 +67,7 @@ describe('WidgetsManagerService', () => {
     void manager.show('one');
     await settle(6000);
     expect(root.querySelectorAll('.d2lkz2v0-widget')).toHaveLength(1);
+    tap('page');
     await settle(2000);
     const showId = events[0]?.[1].widget_meta.widget_show_id;
     expect(showId).toBeTruthy();
@@ -72,6 +78,7 @@ describe('WidgetsManagerService', () => {
     const ofFirst = events.filter(([, { widget_meta }]) => widget_meta.widget_show_id === showId);
     expect(ofFirst.map(([name]) => name.replace('ecom_popup_', ''))).toEqual([
       'show',
+      'button_click',
       'button_click',
       'close',
     ]);

@@ -25,39 +25,44 @@ export class WidgetsTrackService {
   async trackShow(showing: Showing, isStatic = false): Promise<void> {
     if (!isStatic) this.showedWidgets.unshift({ hash: showing.hash, time: Date.now() });
     if (!showing.showId) await showing.register();
-    this.send('ecom_popup_show', showing.showId);
+    this.send('ecom_popup_show', showing);
   }
 
-  trackClose({ hash, showId }: Showing, isStatic = false) {
-    if (!isStatic) this.closedWidgets.unshift({ hash, time: Date.now() });
-    this.send('ecom_popup_close', showId);
+  trackClose(showing: Showing, isStatic = false) {
+    if (!isStatic) this.closedWidgets.unshift({ hash: showing.hash, time: Date.now() });
+    this.send('ecom_popup_close', showing);
   }
 
-  trackSubmit(showId: string | null, data: TrackedData, gamificationId?: string) {
-    this.send('ecom_popup_submit', showId, data, gamificationId);
+  trackSubmit(showing: Showing, data: TrackedData, gamificationId?: string) {
+    this.send('ecom_popup_submit', showing, data, gamificationId);
   }
 
-  trackButtonClick(showId: string | null, data: TrackedData) {
-    this.send('ecom_popup_button_click', showId, data);
+  trackButtonClick(showing: Showing, data: TrackedData) {
+    this.send('ecom_popup_button_click', showing, data);
   }
 
-  trackButtonCancel(showId: string | null, data: TrackedData) {
-    this.send('ecom_popup_button_cancel', showId, data);
+  trackButtonCancel(showing: Showing, data: TrackedData) {
+    this.send('ecom_popup_button_cancel', showing, data);
   }
 
-  trackTimerEnd(showId: string | null, data: TrackedData) {
-    this.send('ecom_popup_timer_end', showId, data);
+  trackTimerEnd(showing: Showing, data: TrackedData) {
+    this.send('ecom_popup_timer_end', showing, data);
   }
 
-  private send(name: string, showId: string | null, data?: TrackedData, gamificationId?: string) {
-    try {
-      this.trackFn(name, {
-        widget_meta: { widget_show_id: showId, ...(gamificationId && { gamification_id: gamificationId }) },
-        ...(data && { widget_data: data.map(reported) }),
-      });
-    } catch (error) {
-      console.warn('The host failed to take an event', error);
-    }
+  /** Without its number nobody knows to which showing an event belongs. */
+  private send(name: string, showing: Showing, data?: TrackedData, gamificationId?: string) {
+    const widget_data = data?.map(reported);
+    showing.onceNumbered(() => {
+      const meta = {
+        widget_show_id: showing.showId,
+        ...(gamificationId && { gamification_id: gamificationId }),
+      };
+      try {
+        this.trackFn(name, { widget_meta: meta, ...(widget_data && { widget_data }) });
+      } catch (error) {
+        console.warn('The host failed to take an event', error);
+      }
+    });
   }
 }
 

@@ -35,18 +35,18 @@ export class WidgetReports {
   }
 
   click() {
-    this.track?.trackButtonClick(this.showing.showId, [this.extraData]);
+    this.track?.trackButtonClick(this.showing, [this.extraData]);
   }
 
   cancel() {
-    this.track?.trackButtonCancel(this.showing.showId, [this.extraData]);
+    this.track?.trackButtonCancel(this.showing, [this.extraData]);
   }
 
   timerEnd() {
-    this.track?.trackTimerEnd(this.showing.showId, [this.extraData]);
+    this.track?.trackTimerEnd(this.showing, [this.extraData]);
   }
 
   submit(gamificationId?: string, buttons: TrackedData = this.buttonLog) {
-    this.track?.trackSubmit(this.showing.showId, [...this.data, ...buttons, this.extraData], gamificationId);
+    this.track?.trackSubmit(this.showing, [...this.data, ...buttons, this.extraData], gamificationId);
   }
 }
