@@ -28,7 +28,9 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
     const isMoving = /\.(gif|svg)$/.test(imageUrl ?? '');
     setPicture(content, { ...this.props, imageUrl: isMoving ? `${imageUrl}?t=${Date.now()}` : imageUrl });
     content.style.backgroundColor = backgroundColor;
-    if (filterLensSize) content.style.backdropFilter = `blur(${px(filterLensSize)})`;
+    const lens = filterLensSize ? `blur(${px(filterLensSize)})` : '';
+    // iPhones before iOS 18 know the second name only.
+    Object.assign(content.style, { backdropFilter: lens, webkitBackdropFilter: lens });
   }
 
   protected override setElementStyles() {
@@ -37,8 +39,9 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
     const { style } = this.element;
     if (border) style.border = borderOf(border);
     style.rotate = `${rotation}deg`;
+    // The one name that old web views know, too.
     if (maskUrl)
-      style.mask = `${cssUrl((ecom().pictureProxyUrl ?? '') + maskUrl)} center / 100% 100% no-repeat`;
+      style.webkitMask = `${cssUrl((ecom().pictureProxyUrl ?? '') + maskUrl)} center / 100% 100% no-repeat`;
     if (opacity != null) style.opacity = String(opacity / 100);
     if (filterBlurSize) style.filter = `blur(${px(filterBlurSize)})`;
   }
