@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run } from './run.ts';
+import { installPackages } from './system-packages.ts';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 const macApplications = [
@@ -21,14 +22,7 @@ export function findChromium(): string | undefined {
 /** Sees to it that there is one: from the system's packages as root, else the browser tool's own build. */
 export async function needChromium(): Promise<void> {
   if (findChromium()) return;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('No Chromium found: installing it from the system packages.');
-    await run(['apt-get', 'update', '-qq']);
-    // What else the package recommends is for desktops.
-    const packages = ['chromium', 'fonts-liberation', 'fonts-noto-color-emoji'];
-    await run(['apt-get', 'install', '-y', '-qq', '--no-install-recommends', ...packages]);
-    return;
-  }
-  console.log('No Chromium found: installing the one of the browser tests.');
-  await run(['playwright', 'install', 'chromium']);
+  console.log('No Chromium found: installing one.');
+  const isInstalled = await installPackages('chromium', 'fonts-liberation', 'fonts-noto-color-emoji');
+  if (!isInstalled) await run(['playwright', 'install', 'chromium']);
 }
