@@ -17,8 +17,12 @@ const config: CapacitorConfig = {
   appId: brand.APP_ID ?? 'app.guest.cafe',
   appName: brand.APP_NAME ?? 'Кафе',
   webDir: 'dist/app',
-  // Of the oldest phones that `.browserslistrc` names. Anything older shows the page.
-  android: { minWebViewVersion: 92, ...(!brand['assets/google-services.json'] && withoutPush) },
+  // The oldest that `.browserslistrc` names; Huawei counts in its own way. With an older one comes the page below.
+  android: {
+    minWebViewVersion: 92,
+    minHuaweiWebViewVersion: 12,
+    ...(!brand['assets/google-services.json'] && withoutPush),
+  },
   ios: { ...(!brand.APPLE_TEAM && withoutPush) },
   server: { errorPath: 'old-web-view.html' },
   plugins: {

@@ -136,7 +136,7 @@ function forgetNewFunctions() {
   const newer: [object, string[]][] = [
     [globalThis, ['structuredClone']],
     [AbortSignal, ['timeout']],
-    [Array.prototype, ['findLast', 'findLastIndex', 'toSorted', 'toSpliced', 'with']],
+    [Array.prototype, ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']],
     [Object, ['hasOwn']],
     [Promise, ['withResolvers']],
     [URL, ['canParse']],

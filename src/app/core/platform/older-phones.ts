@@ -1,6 +1,7 @@
 /*
  * What the app and its libraries call, and the oldest phones of `.browserslistrc` lack. The build lowers how the code is
- * written, not what it calls: something that only newer phones know is added here, or not used.
+ * written, not what it calls. Lists have all here that the `lib` of `tsconfig.json` lets the app use. That doesn't keep an
+ * eye on the browser's own functions: one that only newer phones know is added here, or not used.
  */
 
 type Functions = Record<string, (...values: never[]) => unknown>;
@@ -35,6 +36,9 @@ const functions: [object, Functions][] = [
       findLastIndex(this: unknown[], fits: (one: unknown) => boolean) {
         const fromTheEnd = [...this].reverse().findIndex(fits);
         return fromTheEnd < 0 ? -1 : this.length - 1 - fromTheEnd;
+      },
+      toReversed(this: unknown[]) {
+        return [...this].reverse();
       },
       toSorted(this: unknown[], order?: (one: unknown, other: unknown) => number) {
         return [...this].sort(order);
