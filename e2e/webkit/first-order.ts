@@ -32,7 +32,8 @@ try {
   await phone.taps('Оформить заказ');
   await phone.sees('Номер заказа');
 } catch (error) {
-  await phone.keepsPicture('test-results/webkit.png');
+  // There may be no window yet.
+  await phone.keepsPicture('test-results/webkit.png').catch(() => {});
   throw error;
 } finally {
   phone.end();

@@ -18,7 +18,8 @@ export class Phone {
 
   async start(): Promise<void> {
     const screen = this.run('Xvfb', ['-displayfd', '3', '-screen', '0', '800x1000x24', '-nolisten', 'tcp']);
-    const [display] = (await once(screen.stdio[3] as Readable, 'data')) as [Buffer];
+    const signal = AbortSignal.timeout(patience);
+    const [display] = (await once(screen.stdio[3] as Readable, 'data', { signal })) as [Buffer];
     const port = await freePort();
     this.run('WebKitWebDriver', [`--port=${port}`], {
       DISPLAY: `:${String(display).trim()}`,
@@ -29,7 +30,7 @@ export class Phone {
     });
     this.address = `http://127.0.0.1:${port}`;
     const { sessionId } = await this.until('The browser has started', () =>
-      this.ask<{ sessionId: string }>('session', { capabilities: {} }).catch(() => undefined),
+      this.ask<{ sessionId: string }>('session', { capabilities: {} }),
     );
     this.address += `/session/${sessionId}`;
     await this.ask('window/rect', { width: 390, height: 844 });
@@ -101,14 +102,13 @@ export class Phone {
     return value;
   }
 
-  private async until<Value>(what: string, attempt: () => Promise<Value | null | undefined>): Promise<Value> {
-    const end = Date.now() + patience;
-    while (Date.now() < end) {
-      const value = await attempt();
+  private async until<Value>(what: string, attempt: () => Promise<Value | null>): Promise<Value> {
+    let cause: unknown;
+    for (const end = Date.now() + patience; Date.now() < end; await pause(betweenTries)) {
+      const value = await attempt().catch((error: unknown) => void (cause = error));
       if (value) return value;
-      await pause(betweenTries);
     }
-    throw new Error(`Not so: ${what}`);
+    throw new Error(`Not so: ${what}`, { cause });
   }
 }
 
