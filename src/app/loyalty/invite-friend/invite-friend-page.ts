@@ -24,7 +24,9 @@ import { PageFrame } from '../../ui/page/page-frame';
       <div class="page">
         <i class="app-icon-gift" aria-hidden="true"></i>
         <div [innerHTML]="'invite-friend.code-note-message.text' | var_text | safeHtml"></div>
-        <p class="code">{{ info().referral_code }}</p>
+        <p class="code">
+          <span [style.--signs]="info().referral_code.length">{{ info().referral_code }}</span>
+        </p>
         @if (info().amount_referrals; as friends) {
           <div [innerHTML]="'invite-friend.amount-referrs.title' | var_text | safeHtml"></div>
           <p class="friends">{{ friends }}</p>
