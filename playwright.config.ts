@@ -6,9 +6,12 @@ const port = Number(process.env['E2E_PORT'] ?? 4390);
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: process.env['CI'] ? 6 : '75%',
+  // More than there are cores: most of the time a test waits for an animation.
+  workers: '125%',
   forbidOnly: !!process.env['CI'],
+  // A second try only leaves a trace: the run has failed.
   retries: process.env['CI'] ? 1 : 0,
+  failOnFlakyTests: true,
   // Generous: a busy machine is slow, and a test that passes doesn't wait.
   timeout: 60_000,
   expect: { timeout: 20_000 },

@@ -18,6 +18,10 @@ export { expect };
  *     });
  */
 export const test = base.extend<{ guest: Guest; platform: Platform }>({
+  page: async ({ page }, use) => {
+    await waitForRisingSheets(page);
+    await use(page);
+  },
   guest: async ({ page }, use) => use(new Guest(page)),
   platform: [
     async ({ page }, use) => {
@@ -30,6 +34,22 @@ export const test = base.extend<{ guest: Guest; platform: Platform }>({
     { auto: true },
   ],
 });
+
+/**
+ * Whatever a test does next waits until sheets and dialogs have come up, as guests do: one that is still rising doesn't
+ * close, and on a busy machine a tap that is aimed at what moves arrives beside it.
+ */
+async function waitForRisingSheets(page: Page) {
+  await page.addInitScript(() => {
+    for (const kind of ['Modal', 'Alert', 'Popover']) {
+      const mark = (isRising: boolean) => (event: Event) =>
+        (event.target as Element).toggleAttribute('data-rising', isRising);
+      document.addEventListener(`ion${kind}WillPresent`, mark(true));
+      document.addEventListener(`ion${kind}DidPresent`, mark(false));
+    }
+  });
+  await page.addLocatorHandler(page.locator('[data-rising]').first(), async () => {});
+}
 
 const proxyPath = '/api/public/v1/proxy/';
 

@@ -69,7 +69,7 @@ test('a guest logs in with a code', async ({ guest, login, platform, page }) => 
   await expect(login.phone).toHaveValue('+7 (999) 123-45-67');
   await login.next.tap();
 
-  await expect(page.getByText('Запросите повторно через 59 сек')).toBeVisible();
+  await expect(page.getByText(/Запросите повторно через 5\d сек/)).toBeVisible();
   expect(platform.bodies('send-register-confirmation-code')).toEqual([
     { phone: '79991234567', captcha_token: '' },
   ]);
@@ -135,6 +135,7 @@ test('a number that nobody has registered is registered on the way', async ({ gu
 });
 
 test('a new buyer fills in the form', async ({ guest, login, platform, page }) => {
+  await page.clock.install({ time: new Date('2027-05-14T14:20+03:00') });
   await guest.visits('registration-form');
   await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
     Object.assign(app_settings, { form_city_enabled: true, form_city_required: true });
@@ -173,7 +174,6 @@ test('a new buyer fills in the form', async ({ guest, login, platform, page }) =
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await login.reads('Вам начислено 100 бонусов');
   await login.hasSucceeded();
-  const today = await page.evaluate(() => new Date().toLocaleDateString('sv'));
   expect(platform.bodies('auth-register')).toEqual([
     expect.objectContaining({
       name: 'Анна',
@@ -181,7 +181,7 @@ test('a new buyer fills in the form', async ({ guest, login, platform, page }) =
       birth_date: '',
       is_agreed_receive_electronic_receipt: true,
       child1_name: 'Петя',
-      child1_birth_date: today,
+      child1_birth_date: '2027-05-14',
       child2_name: null,
       city_id: '2',
     }),
@@ -284,11 +284,8 @@ test('a login that the guest has closed says nothing any more', async ({ guest, 
       await login.phone.pressSequentially('9991234567');
       await login.next.tap();
     }
-    // A sheet that is still rising doesn't close.
-    await expect(async () => {
-      await page.touchscreen.tap(195, 10);
-      await expect(page.locator('ion-modal')).toHaveCount(0, { timeout: 1000 });
-    }).toPass();
+    await page.touchscreen.tap(195, 10);
+    await expect(page.locator('ion-modal')).toHaveCount(0);
     await answer();
     await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();
     await expect(login.message).toHaveCount(0);

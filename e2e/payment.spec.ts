@@ -20,22 +20,8 @@ const result = (page: Page) => page.locator('app-shop-order-result-modal');
 /** On the bank's page, with one of its cards for trying out. */
 async function paysWith(page: Page, ending: string) {
   const bank = page.frameLocator('app-bank-page iframe');
-  // While its sheet comes up, a finger can miss what is in the frame.
-  await expect(async () => {
-    await bank.getByRole('button', { name: ending }).tap();
-    await expect(bank.getByLabel('Номер карты')).not.toHaveValue('', { timeout: 500 });
-  }).toPass();
+  await bank.getByRole('button', { name: ending }).tap();
   await bank.getByRole('button', { name: 'Оплатить' }).tap();
-}
-
-/** Without paying. Here, too, a finger can miss. */
-async function leavesTheBank(page: Page) {
-  const close = bankSheet(page).getByRole('button', { name: 'Закрыть' });
-  await close.waitFor();
-  await expect(async () => {
-    if (await close.isVisible()) await close.tap({ timeout: 1_000 });
-    await expect(bankSheet(page)).toHaveCount(0, { timeout: 2_000 });
-  }).toPass();
 }
 
 async function choosesAnotherCard(page: Page) {
@@ -122,7 +108,7 @@ test('a refused payment keeps the cart; one that was left half-way is finished, 
   expect(await dishes(guest.stored('cart'))).toBeGreaterThan(0);
 
   await placeOrder(page).tap();
-  await leavesTheBank(page);
+  await bankSheet(page).getByRole('button', { name: 'Закрыть' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
   await placeOrder(page).tap();
   await page.getByRole('button', { name: 'Вернуться к оплате 809 ₽' }).tap();
@@ -153,6 +139,7 @@ test('on an old phone a guest saves a card at the second try, and pays with it',
     data.reverse();
   });
   await page.addInitScript(forgetNewFunctions);
+  await expect(placeOrder(page)).toBeEnabled();
   await page.reload();
   await choosesAnotherCard(page);
   await cards(page).getByRole('button', { name: 'Применить' }).tap();
