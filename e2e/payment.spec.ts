@@ -117,15 +117,15 @@ test('a refused payment keeps the cart; one that was left half-way is finished, 
   expect(platform.requests('shop-place-order')).toHaveLength(2);
 });
 
-/** What the oldest phones know nothing of: see `older-phones.ts`. */
+/** What the oldest phones know nothing of. Where the app needs it all the same, `older-phones.ts` has it. */
 function forgetNewFunctions() {
   const newer: [object, string[]][] = [
     [globalThis, ['structuredClone']],
-    [AbortSignal, ['timeout']],
+    [AbortSignal, ['any', 'timeout']],
     [Array.prototype, ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']],
-    [Object, ['hasOwn']],
-    [Promise, ['withResolvers']],
-    [URL, ['canParse']],
+    [Object, ['groupBy', 'hasOwn']],
+    [Promise, ['try', 'withResolvers']],
+    [URL, ['canParse', 'parse']],
   ];
   for (const [owner, names] of newer) names.forEach((name) => Reflect.deleteProperty(owner, name));
 }
