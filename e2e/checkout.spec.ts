@@ -41,6 +41,7 @@ async function paysCash(page: Page) {
 }
 
 test.beforeEach(async ({ guest }) => {
+  await guest.hasTimeToOrder();
   await guest.isLoggedIn();
   await guest.hasStored({ cart: JSON.stringify({ products: { cappuccino: coffee }, params: {} }) });
 });

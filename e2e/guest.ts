@@ -83,6 +83,11 @@ class Guest {
     await this.page.goto(address);
   }
 
+  /** The phone's clock stands still: with each quarter of an hour another time is the next for an order, and the app asks. */
+  async hasTimeToOrder() {
+    await this.page.clock.setFixedTime(new Date());
+  }
+
   /** What the café has put on its main page, and the menu below it. */
   async seesTheMainPage() {
     await expect(this.page.getByRole('button', { name: 'Завтрак весь день' })).toBeVisible();

@@ -16,6 +16,7 @@ const home = { id: 101, city: 'Москва', street: 'Мясницкая', hous
 const placeOrder = (page: Page) => page.locator('[data-action="place-order"]');
 
 test.beforeEach(async ({ guest }) => {
+  await guest.hasTimeToOrder();
   await guest.isLoggedIn();
   await guest.hasStored({
     cart: JSON.stringify(cart),

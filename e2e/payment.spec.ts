@@ -42,6 +42,7 @@ async function ordersWithAnotherCard(page: Page) {
 test.beforeEach(async ({ guest }) => {
   // The bank's page opens several times on one road: on a busy machine that takes more than the usual minute.
   test.slow();
+  await guest.hasTimeToOrder();
   await guest.isLoggedIn();
   await guest.hasStored({
     lastDeliveryAddresses: JSON.stringify({ null: home }),
