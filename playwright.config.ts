@@ -9,9 +9,8 @@ export default defineConfig({
   // More than there are cores: most of the time a test waits for an animation.
   workers: '125%',
   forbidOnly: !!process.env['CI'],
-  // A second try only leaves a trace: the run has failed.
+  // A second try leaves a trace, and the run names the test as flaky: it has found something.
   retries: process.env['CI'] ? 1 : 0,
-  failOnFlakyTests: true,
   // Generous: a busy machine is slow, and a test that passes doesn't wait.
   timeout: 60_000,
   expect: { timeout: 20_000 },

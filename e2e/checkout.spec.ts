@@ -122,7 +122,7 @@ test('the sum is that of the address, even when it is settled behind a closed li
   const answer = await platform.hold('get-nearest-sale-point');
   await row(page, 'Выбрать адрес доставки').tap();
   await page.getByRole('button', { name: 'Москва, Малая Бронная' }).tap();
-  await page.touchscreen.tap(200, 20);
+  await guest.tapsBesideTheSheet();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   const before = platform.requests('shop-calc-cart').length;
   await answer();

@@ -14,7 +14,7 @@ test('a new guest chooses a city before anything else', async ({ guest, platform
   await expect(choose).toBeDisabled();
   await expect(cities.getByRole('button', { name: 'Закрыть' })).toHaveCount(0);
   await guest.swipesAway(cities);
-  await page.touchscreen.tap(195, 10);
+  await guest.tapsBesideTheSheet();
 
   await cities.getByRole('button', { name: 'Москва' }).tap();
   await cities.getByRole('button', { name: 'Казань' }).tap();

@@ -26,8 +26,7 @@ test('a dish found by search is ordered with what is added to it, and only with 
   await page.getByRole('searchbox').fill('бургер');
   await tile(page, 'Бургер').getByText('Бургер').tap();
   await bacon.getByRole('button').tap();
-  // Beside the sheet.
-  await page.touchscreen.tap(200, 20);
+  await guest.tapsBesideTheSheet();
   await expect(sheet(page)).toHaveCount(0);
   expect(sent() ?? []).toEqual([]);
 

@@ -103,6 +103,12 @@ class Guest {
     }
   }
 
+  /** On the darkened page above it. While a sheet rises, that does nothing. */
+  async tapsBesideTheSheet() {
+    await expect(this.page.locator('[data-rising]')).toHaveCount(0);
+    await this.page.touchscreen.tap(195, 10);
+  }
+
   /** Pulls a sheet down with a finger, as one does to close it. */
   async swipesAway(sheet: Locator) {
     // It follows a finger once it is up. That is also when its handle is hidden from screen readers.

@@ -284,7 +284,7 @@ test('a login that the guest has closed says nothing any more', async ({ guest, 
       await login.phone.pressSequentially('9991234567');
       await login.next.tap();
     }
-    await page.touchscreen.tap(195, 10);
+    await guest.tapsBesideTheSheet();
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await answer();
     await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toBeVisible();

@@ -10,7 +10,7 @@ test('two quick taps open the login once, and it opens again later', async ({ gu
     }, taps);
     await expect(sheets.getByRole('textbox', { name: 'Введите номер телефона' })).toBeVisible();
     await expect(sheets).toHaveCount(1);
-    await page.touchscreen.tap(195, 10);
+    await guest.tapsBesideTheSheet();
     await expect(sheets).toHaveCount(0);
   }
 });
