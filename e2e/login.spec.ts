@@ -56,6 +56,8 @@ const test = base.extend<{ login: Login }>({
 });
 
 test('a guest logs in with a code', async ({ guest, login, platform, page }) => {
+  const now = Date.now();
+  await page.clock.setFixedTime(now);
   await guest.opensTheApp();
   await login.begin();
   await expect(page.getByRole('dialog', { name: 'Вход по номеру телефона' })).toBeVisible();
@@ -69,7 +71,8 @@ test('a guest logs in with a code', async ({ guest, login, platform, page }) => 
   await expect(login.phone).toHaveValue('+7 (999) 123-45-67');
   await login.next.tap();
 
-  await expect(page.getByText(/Запросите повторно через 5\d сек/)).toBeVisible();
+  await expect(page.getByText('Запросите повторно через 60 сек')).toBeVisible();
+  await page.clock.setFixedTime(now + 15_000);
   expect(platform.bodies('send-register-confirmation-code')).toEqual([
     { phone: '79991234567', captcha_token: '' },
   ]);
@@ -78,7 +81,7 @@ test('a guest logs in with a code', async ({ guest, login, platform, page }) => 
   await login.enterCode('1111');
   await login.reads('Неверный код');
   await expect(login.code).toHaveValue('');
-  await expect(page.getByText('Запросите повторно через 5')).toBeVisible();
+  await expect(page.getByText('Запросите повторно через 45 сек')).toBeVisible();
 
   platform.heard.length = 0;
   await login.enterCode();
