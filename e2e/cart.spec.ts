@@ -11,7 +11,11 @@ const dish = (id: string, name: string, price: number, count: number) => ({
   count,
   sum: price * count,
 });
-const takeAway = { orderType: { code: 20, name: 'Самовывоз' }, paymentType: '100' };
+const takeAway = {
+  orderType: { code: 20, name: 'Самовывоз' },
+  orderSalePoint: { id: 5 },
+  paymentType: '100',
+};
 
 const cart = (page: Page) => page.locator('app-shop-cart');
 const rowOf = (page: Page, name: string) => page.locator('app-cart-dish', { hasText: name });

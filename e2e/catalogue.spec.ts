@@ -15,7 +15,9 @@ const cartButton = (page: Page) => shown(page).locator('app-shop-cart-button but
 /** The guest fetches the order at a café, and has nothing in the cart yet. */
 test.beforeEach(async ({ guest }) => {
   await guest.isLoggedIn();
-  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: { orderType: takeAway } }) });
+  await guest.hasStored({
+    cart: JSON.stringify({ products: {}, params: { orderType: takeAway, orderSalePoint: { id: 5 } } }),
+  });
   await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
 });
 
@@ -112,7 +114,7 @@ test('the whole menu in one list follows the names of its categories, and they f
 test('another café brings its menu once, when the guest is back in it', async ({ guest, platform, page }) => {
   await guest.visits('menu-in-one');
   await guest.isLoggedIn();
-  const cart = { products: {}, params: { orderType: { code: 20, name: 'Самовывоз' } } };
+  const cart = { products: {}, params: { orderType: takeAway, orderSalePoint: { id: 5 } } };
   await guest.hasStored({ cart: JSON.stringify(cart) });
   await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
   const ofCafe = (id: number) =>
@@ -253,7 +255,9 @@ test('a menu to read opens its dishes to everybody, and sells nothing', async ({
 test('another kitchen asks what becomes of the cart', async ({ guest, page }) => {
   const feature = { feature_id: '', is_default: false, price_diff: 0 };
   const tea = { product: { id: 'tea', name: 'Чай', price: 280 }, features: { '': { feature, count: 1 } } };
-  await guest.hasStored({ cart: JSON.stringify({ products: { tea }, params: { orderType: takeAway } }) });
+  await guest.hasStored({
+    cart: JSON.stringify({ products: { tea }, params: { orderType: takeAway, orderSalePoint: { id: 5 } } }),
+  });
   await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5, brand_id: 3 });
   await guest.visits('brands');
   await guest.opensTheApp('/#/brands/list');

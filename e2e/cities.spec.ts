@@ -110,6 +110,7 @@ test('dishes stay in the cart unless the guest gives them up for another city', 
 test('who logs out leaves the choice of a city to the next guest', async ({ guest, cities, page }) => {
   await guest.isLoggedIn();
   await guest.hasChosen({ city_id: '2' });
+  await guest.hasStored({ cityId: '2' });
   await guest.opensTheApp('/#/profile/view');
   await page.getByRole('button', { name: 'Выйти' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Да' }).tap();

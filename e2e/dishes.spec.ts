@@ -11,7 +11,9 @@ const tile = (page: Page, name: string) => page.locator('app-shop-product', { ha
 /** The guest fetches the order at a café, and has nothing in the cart yet. */
 test.beforeEach(async ({ guest }) => {
   await guest.isLoggedIn();
-  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: { orderType: takeAway } }) });
+  await guest.hasStored({
+    cart: JSON.stringify({ products: {}, params: { orderType: takeAway, orderSalePoint: { id: 5 } } }),
+  });
   await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
 });
 

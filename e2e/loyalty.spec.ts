@@ -77,7 +77,9 @@ test('a present is put into the cart once, and taken out again', async ({ guest,
     cupcake.name = 'Капкейк с малиной и мятой!';
   });
   await guest.isLoggedIn();
-  await guest.hasStored({ cart: JSON.stringify({ products, params: { orderType } }) });
+  await guest.hasStored({
+    cart: JSON.stringify({ products, params: { orderType, orderSalePoint: { id: 5 } } }),
+  });
   await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
   await guest.opensTheApp('/#/shop/cart');
 

@@ -10,7 +10,10 @@ const coffee = {
   sum: 660,
 };
 const takeAway = { code: 20, name: 'Самовывоз' };
-const cart = { products: { cappuccino: coffee }, params: { orderType: takeAway, paymentType: '100' } };
+const cart = {
+  products: { cappuccino: coffee },
+  params: { orderType: takeAway, orderSalePoint: { id: 5 }, paymentType: '100' },
+};
 const home = { id: 101, city: 'Москва', street: 'Мясницкая', house: '15', apartment: '42' };
 
 const placeOrder = (page: Page) => page.locator('[data-action="place-order"]');

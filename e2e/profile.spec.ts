@@ -41,6 +41,7 @@ test('the profile opens with what the phone knows, and leaves it the main page o
 }) => {
   await guest.visits('several-cities');
   await guest.hasChosen({ city_id: 2 });
+  await guest.hasStored({ cityId: '2' });
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   await expect.poll(() => guest.storedWith('"balance_total"')).not.toEqual([]);
@@ -84,6 +85,7 @@ test('a buyer changes what they have told, and nothing else', async ({ guest, pl
 
   const late = await platform.hold('buyer-update');
   await save.tap();
+  await expect.poll(() => platform.requests('buyer-update')).toHaveLength(1);
   await expect(save).toBeDisabled();
   await page.getByRole('textbox', { name: 'Фамилия' }).fill('Волкова');
   await late();

@@ -24,7 +24,11 @@ test('a guest finds an order whose reply was lost, and is told when the list is 
     count: 1,
     sum: 220,
   };
-  const params = { orderType: { code: 20, name: 'Самовывоз' }, paymentType: '100' };
+  const params = {
+    orderType: { code: 20, name: 'Самовывоз' },
+    orderSalePoint: { id: 5 },
+    paymentType: '100',
+  };
   await guest.hasTimeToOrder();
   await guest.hasStored({ cart: JSON.stringify({ products: { cappuccino: coffee }, params }) });
   await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
