@@ -106,7 +106,9 @@ test.describe('a delivery address', () => {
     await expect(page.getByRole('option').first()).not.toHaveText(/Казань|Москва/);
     const online = await platform.refuse('iiko-street-list', 'no connection');
     await cities.tap();
+    await expect(page.getByRole('option', { name: 'Москва' })).toBeVisible();
     await page.keyboard.press('ArrowDown');
+    await expect(page.getByRole('option', { name: 'Москва' })).toBeFocused();
     await page.keyboard.press('Enter');
     await expect(cities).toHaveValue('Москва');
     await streets.tap();
