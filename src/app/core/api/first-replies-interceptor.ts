@@ -2,6 +2,7 @@ import { HttpErrorResponse, type HttpInterceptorFn, HttpResponse } from '@angula
 import { inject } from '@angular/core';
 import { from, identity, of, switchMap, throwError, timeout } from 'rxjs';
 import { GLOBAL_WINDOW } from '../platform/global-window';
+import { waitAtMost } from '../requests/guards';
 
 /** What the start page has asked the platform for, while the app was still on its way. */
 export interface FirstReply {
@@ -16,6 +17,18 @@ declare global {
   interface Window {
     FIRST_REPLIES?: FirstReply[];
   }
+}
+
+/** Enough to read an answer that has come, and not felt by anybody whose answers haven't. */
+const moment = 20;
+
+/**
+ * Settles when settings and main page have been read, if they are there. An app that begins before has the browser draw it
+ * without them first, and once more with them.
+ */
+export async function firstRepliesInReach(): Promise<void> {
+  const [settings, page] = window.FIRST_REPLIES ?? [];
+  if (settings) await waitAtMost(moment, Promise.allSettled([settings.reply, page?.reply]));
 }
 
 /**

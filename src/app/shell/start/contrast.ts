@@ -7,6 +7,7 @@ const white: Rgb = [255, 255, 255];
 const enough = 4.5;
 
 const reader = document.createElement('i');
+const rgb = /^rgba?\((.*)\)$/;
 
 /**
  * Whatever a brand has written that CSS takes for a colour, as the browser reads it; nothing for anything else. Through
@@ -16,12 +17,18 @@ export function parseColor(color: string | undefined, ground = white): Rgb | und
   reader.style.color = '';
   reader.style.color = color?.trim() ?? '';
   if (!reader.style.color) return undefined;
-  document.head.append(reader);
-  const [, parts] = /^rgba?\((.*)\)$/.exec(getComputedStyle(reader).color) ?? [];
-  reader.remove();
+  const [, parts] = rgb.exec(reader.style.color) ?? rgb.exec(colorOfName()) ?? [];
   if (!parts) return undefined;
   const [red = 0, green = 0, blue = 0, opacity = 1] = parts.split(',').map(Number);
   return mix(ground, [red, green, blue], opacity);
+}
+
+/** Names, such as "tomato", become numbers only on the page, which costs the browser more. */
+function colorOfName(): string {
+  document.head.append(reader);
+  const { color } = getComputedStyle(reader);
+  reader.remove();
+  return color;
 }
 
 export const hex = (color: Rgb) => `#${color.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
