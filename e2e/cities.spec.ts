@@ -53,9 +53,7 @@ test('the city that the platform remembers is taken over, and may stay', async (
   cities,
   page,
 }) => {
-  await platform.change<{ city_id?: string }>('get-state', (choices) => {
-    choices.city_id = '1';
-  });
+  await platform.refuse('get-state', { json: { success: true, city_id: '1' } });
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   expect(platform.bodies('main-menu')[0]).toEqual({ city_id: '1' });
@@ -110,7 +108,7 @@ test('dishes stay in the cart unless the guest gives them up for another city', 
 test('who logs out leaves the choice of a city to the next guest', async ({ guest, cities, page }) => {
   await guest.isLoggedIn();
   await guest.hasChosen({ city_id: '2' });
-  await guest.hasStored({ cityId: '2' });
+  await guest.hasStored({ cityId: '2' }, '');
   await guest.opensTheApp('/#/profile/view');
   await page.getByRole('button', { name: 'Выйти' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Да' }).tap();

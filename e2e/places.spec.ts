@@ -48,7 +48,6 @@ test.describe('a delivery address', () => {
     guest,
     platform,
     sheets,
-    page,
   }) => {
     await guest.isLoggedIn();
     await sheets.open();
@@ -60,10 +59,10 @@ test.describe('a delivery address', () => {
     const chosen = platform.heard.filter(({ body }) => JSON.stringify(body)?.includes('"address_id":101'));
     expect(chosen.map(({ endpoint }) => endpoint)).toEqual(['get-nearest-sale-point', 'set-state']);
 
-    // Another phone of the same buyer has chosen nothing meanwhile.
-    await platform.change<{ address_id?: unknown }>('get-state', (state) => delete state.address_id);
-    await page.reload();
-    await page.getByRole('button', { name: '350' }).tap();
+    // The next order knows only that it is to be delivered.
+    await guest.hasChosen({ address_id: null });
+    await guest.hasStored({ cart: JSON.stringify({ products: {}, params: { orderType: { code: 10 } } }) });
+    await sheets.open();
     await expect(sheets.place('Москва, Мясницкая 15, кв. 42')).toBeVisible();
   });
 

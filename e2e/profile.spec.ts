@@ -41,7 +41,7 @@ test('the profile opens with what the phone knows, and leaves it the main page o
 }) => {
   await guest.visits('several-cities');
   await guest.hasChosen({ city_id: 2 });
-  await guest.hasStored({ cityId: '2' });
+  await guest.hasStored({ cityId: '2' }, '');
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   await expect.poll(() => guest.storedWith('"balance_total"')).not.toEqual([]);

@@ -98,7 +98,7 @@ test('a guest who sits down while reading the menu of a brand goes on with that 
   guest,
   page,
 }) => {
-  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: {} }) });
+  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: { brandId: 3 } }) });
   await guest.hasChosen({ brand_id: 3 });
   await guest.visits('brands', 'catalog-first');
   await guest.opensTheApp();

@@ -8,6 +8,7 @@ import { type ModuleInfo, type Plugin, rolldown } from 'rolldown';
  * Here each line becomes one file, with all that it needs and no line before it has.
  */
 const journey = [
+  // Half of what it needs stands in a second file, see `lowerHalf`.
   ['main'],
   // With what the first page begins, and what its buttons do.
   [

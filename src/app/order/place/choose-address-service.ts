@@ -131,7 +131,9 @@ export class ChooseAddressService {
   async forgetDeliveryAddress(id: Id): Promise<void> {
     const isAnother = ([, address]: [string, DeliveryAddress | null]) => !isSameId(address?.id, id);
     const others = Object.entries(this.read('lastDeliveryAddresses')).filter(isAnother);
-    if (isSameId(this.place.deliveryAddressId, id)) this.dropDeliveryAddress();
+    const { deliveryAddressId } = this.place;
+    // Where none is chosen here, the platform's copy may still have it, and the next start would bring it back.
+    if (!deliveryAddressId || isSameId(deliveryAddressId, id)) this.dropDeliveryAddress();
     await this.write('lastDeliveryAddresses', Object.fromEntries(others));
   }
 

@@ -13,7 +13,7 @@ import { StatefullService } from './statefull-service';
 
 const lost = { error_description: 'Нет связи' };
 const refused = { success: false, error_description: 'Такого адреса нет' };
-const nowhere = { type: null, address_id: null, takeaway_physical_sale_point_id: null };
+const nothingOfBuyer = { type: null, address_id: null, takeaway_physical_sale_point_id: null, city_id: null };
 
 describe('StatefullService', () => {
   const ready = () => Promise.resolve();
@@ -159,7 +159,11 @@ describe('StatefullService', () => {
     await requests[1].end();
     const settled = statefull.settled();
     await pass();
-    expect(sent()[2]).toEqual({ type: 'takeaway', address_id: null, takeaway_physical_sale_point_id: 5 });
+    expect(sent()[2]).toMatchObject({
+      type: 'takeaway',
+      address_id: null,
+      takeaway_physical_sale_point_id: 5,
+    });
     await requests[2].end();
     expect(await settled).toBe(true);
   });
@@ -170,13 +174,13 @@ describe('StatefullService', () => {
     await requests[0].end(lost);
     forgetBuyer();
     await pass();
-    expect(sent()).toEqual([{ address_id: 15 }, nowhere]);
+    expect(sent()).toEqual([{ address_id: 15 }, nothingOfBuyer]);
 
     start();
     requests = [];
     const state = statefull.get();
     await pass();
-    expect(sent()).toEqual([nowhere]);
+    expect(sent()).toEqual([nothingOfBuyer]);
     expect(get).not.toHaveBeenCalled();
     await requests[0].end();
     await state;

@@ -103,7 +103,7 @@ export class StatefullService extends InitializableService {
 
   private async bringUpToDate(): Promise<boolean> {
     await this.lastTry;
-    if (this.isPlaceWrong) this.waiting.push(this.placeOnDevice());
+    if (this.isPlaceWrong) this.waiting.push({ ...this.placeOnDevice(), city_id: this.place.cityId });
     if (this.waiting.length) await this.sendWaiting();
     return this.isUpToDate;
   }
@@ -145,11 +145,11 @@ export class StatefullService extends InitializableService {
   }
 
   /**
-   * The next buyer must not inherit the place. A restart may come before the platform has heard of it, so the device
-   * remembers that it still has to.
+   * The next buyer must inherit neither the place nor the city. A restart may come before the platform has heard of it, so
+   * the device remembers that it still has to.
    */
   private forgetBuyer() {
-    this.waiting = [nowhere];
+    this.waiting = [{ ...nowhere, city_id: null }];
     void this.settings.set('isPlaceOfFormerBuyer', 'true');
     void this.sendWaiting();
   }
