@@ -67,6 +67,21 @@ test('an order goes where the guest has read, whatever is chosen on another phon
   await expect.poll(() => guest.choices()).toMatchObject({ type: 'delivery', address_id: home.id });
 });
 
+test('a saved card that comes late changes nothing for who pays in cash', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const cards = await platform.hold('acquiring-client-buyer-card-list');
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  const place = await platform.hold('set-state');
+  await placeOrder(page).tap();
+  await cards();
+  await place();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+});
+
 test('an order is never for another time than the guest has read', async ({ guest, platform, page }) => {
   await page.clock.install({ time: new Date('2027-05-14T19:50+03:00') });
   await guest.opensTheApp('/#/shop/order');

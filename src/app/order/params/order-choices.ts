@@ -135,7 +135,8 @@ export class OrderChoices {
         // The next order begins with the card of the last one again.
         if (!cardId) this.cart.setAcquiringCardChanged(false);
       },
-      empty: null, lasts: 'until ordered', inAllTabs: false, isAgreedTo: true,
+      // What counts is the card that is charged, see `chosenCardId`: the saved ones may come late.
+      empty: null, lasts: 'until ordered', inAllTabs: false, isAgreedTo: false,
     },
     newCardPayment: {
       read: () => this.cart.newCardPayment,
