@@ -111,6 +111,19 @@ test('the whole menu in one list follows the names of its categories, and they f
   await expect(marked).toHaveText('Супы');
 });
 
+test('a name tapped before the menu has come leads to its dishes all the same', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.visits('menu-in-one');
+  const dishes = await platform.hold('shop-product-list-page');
+  await guest.opensTheApp('/#/shop/category-list');
+  await page.getByRole('button', { name: 'Комбо' }).tap();
+  await dishes();
+  await expect(shown(page).getByRole('button', { name: 'Обед за 650', exact: true })).toBeInViewport();
+});
+
 test('another café brings its menu once, when the guest is back in it', async ({ guest, platform, page }) => {
   await guest.visits('menu-in-one');
   await guest.isLoggedIn();

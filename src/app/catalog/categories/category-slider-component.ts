@@ -6,6 +6,7 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
   viewChildren,
@@ -66,6 +67,9 @@ export class CategorySliderComponent {
   protected readonly rows = computed(() => this.rowsByCategory().flat());
   protected readonly withNotes = computed(() => this.rows().some((row) => row.some(hasNote)));
 
+  /** Where the guest is led once the list is there: a name may be tapped before. */
+  private readonly goal = linkedSignal(() => ({ id: this.scrollToCategoryId(), isTapped: false }));
+
   /** The category whose name the guest has tapped last, and where the list stood then. */
   private readonly chosen = signal<{ index: number; top: number } | undefined>(undefined);
 
@@ -88,22 +92,24 @@ export class CategorySliderComponent {
       if (name) slideToMiddle(this.stripe().nativeElement, name.nativeElement);
     });
     effect((onCleanup) => {
-      const id = this.scrollToCategoryId();
+      const { id, isTapped } = this.goal();
       if (!id || this.menu.isLoading()) return;
-      const waiting = setTimeout(() => this.scrollToCategory(id), pauseBeforeScrolling);
+      const waiting = setTimeout(() => this.scrollToCategory(id, isTapped), pauseBeforeScrolling);
       onCleanup(() => clearTimeout(waiting));
     });
   }
 
   protected categoryClick(index: number) {
+    if (this.menu.isLoading()) this.goal.set({ id: String(this.categories()[index].id), isTapped: true });
     const rowsBefore = this.rowsByCategory().slice(0, index).flat().length;
     if (this.rows().length) this.area.scrollTo(rowsBefore * this.rowHeight());
     this.chosen.set({ index, top: this.area.position().top });
   }
 
-  private scrollToCategory(categoryId: string) {
+  private scrollToCategory(categoryId: string, isTapped: boolean) {
     const index = this.categories().findIndex(({ id }) => String(id) === categoryId);
-    if (index >= 0 && this.rows().length) this.categoryClick(index);
+    const hasScrolledOn = isTapped && this.activeSlide() !== index;
+    if (index >= 0 && !hasScrolledOn && this.rows().length) this.categoryClick(index);
   }
 
   /** Empty categories are passed over. */
