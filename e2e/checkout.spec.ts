@@ -133,6 +133,8 @@ test('the sum is that of the address, even when it is settled behind a closed li
 test('a guest orders for another day, and the sum is that of the day', async ({ guest, platform, page }) => {
   await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
   await guest.opensTheApp('/#/shop/order');
+  // By then it is known who delivers, and when.
+  await expect(placeOrder(page)).toBeEnabled();
   await row(page, 'Дата и время доставки').tap();
   await page.getByRole('button', { name: 'Ко времени' }).tap();
   // Day and time stand beside each other in one wheel.

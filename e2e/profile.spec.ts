@@ -44,7 +44,7 @@ test('the profile opens with what the phone knows, and leaves it the main page o
   await guest.hasStored({ cityId: '2' }, '');
   await guest.opensTheApp();
   await guest.seesTheMainPage();
-  await expect.poll(() => guest.storedWith('"balance_total"')).not.toEqual([]);
+  await expect.poll(() => guest.storedWith('Лисицына')).not.toEqual([]);
 
   const late = await platform.hold('everything');
   await page.getByRole('navigation').getByText('Профиль').tap();

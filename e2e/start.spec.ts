@@ -152,6 +152,8 @@ for (const phone of ['ios', 'android'])
     isSplashShown = true;
     await page.unrouteAll();
     await guest.visits();
+    // A phone of its own: this one would still ask for the city.
+    await page.evaluate(() => localStorage.clear());
     let answer!: () => void;
     phoneAnswers = new Promise((resolve) => (answer = resolve));
     await guest.opensTheApp();

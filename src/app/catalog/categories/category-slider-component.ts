@@ -67,8 +67,8 @@ export class CategorySliderComponent {
   protected readonly rows = computed(() => this.rowsByCategory().flat());
   protected readonly withNotes = computed(() => this.rows().some((row) => row.some(hasNote)));
 
-  /** Where the guest is led once the list is there: a name may be tapped before. */
-  private readonly goal = linkedSignal(() => ({ id: this.scrollToCategoryId(), isTapped: false }));
+  /** Where the guest is led once the list is there, unless they have taken hold of it before. */
+  protected readonly goal = linkedSignal(() => this.scrollToCategoryId());
 
   /** The category whose name the guest has tapped last, and where the list stood then. */
   private readonly chosen = signal<{ index: number; top: number } | undefined>(undefined);
@@ -92,24 +92,23 @@ export class CategorySliderComponent {
       if (name) slideToMiddle(this.stripe().nativeElement, name.nativeElement);
     });
     effect((onCleanup) => {
-      const { id, isTapped } = this.goal();
+      const id = this.goal();
       if (!id || this.menu.isLoading()) return;
-      const waiting = setTimeout(() => this.scrollToCategory(id, isTapped), pauseBeforeScrolling);
+      const waiting = setTimeout(() => this.scrollToCategory(id), pauseBeforeScrolling);
       onCleanup(() => clearTimeout(waiting));
     });
   }
 
   protected categoryClick(index: number) {
-    if (this.menu.isLoading()) this.goal.set({ id: String(this.categories()[index].id), isTapped: true });
+    if (this.menu.isLoading()) this.goal.set(String(this.categories()[index].id));
     const rowsBefore = this.rowsByCategory().slice(0, index).flat().length;
     if (this.rows().length) this.area.scrollTo(rowsBefore * this.rowHeight());
     this.chosen.set({ index, top: this.area.position().top });
   }
 
-  private scrollToCategory(categoryId: string, isTapped: boolean) {
+  private scrollToCategory(categoryId: string) {
     const index = this.categories().findIndex(({ id }) => String(id) === categoryId);
-    const hasScrolledOn = isTapped && this.activeSlide() !== index;
-    if (index >= 0 && !hasScrolledOn && this.rows().length) this.categoryClick(index);
+    if (index >= 0 && this.rows().length) this.categoryClick(index);
   }
 
   /** Empty categories are passed over. */
