@@ -64,6 +64,25 @@ test('the city that the platform remembers is taken over, and may stay', async (
   await expect(page.getByRole('banner').getByRole('button', { name: 'Москва' })).toBeVisible();
 });
 
+test('a brand that has come to other cities asks, however late the phone hears of it', async ({
+  guest,
+  platform,
+  cities,
+}) => {
+  await guest.visits();
+  await guest.hasBeenHere();
+  await guest.visits('several-cities');
+  const settings = await platform.hold('app-start');
+  const menusBefore = platform.requests('main-menu').length;
+  await guest.opensTheApp();
+  // The question would have come before them.
+  await expect.poll(() => platform.requests('main-menu').length).toBeGreaterThan(menusBefore);
+  await settings();
+  await cities.getByRole('button', { name: 'Казань' }).tap();
+  await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(cities).toHaveCount(0);
+});
+
 test('a guest of a city that the brand has left chooses another one', async ({ guest, cities, page }) => {
   await guest.isLoggedIn();
   await guest.hasChosen({ city_id: '7' });

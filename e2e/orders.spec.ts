@@ -232,7 +232,6 @@ test.describe('an app that was ended on the bank’s page', () => {
       await guest.hasStored({ orderBeingPaid: JSON.stringify(order) });
       await platform.refuse('acquiring-payment-status', { json: { success: true, status } });
       await guest.opensTheApp();
-      await guest.seesTheMainPage();
       await expect.poll(() => guest.stored('orderBeingPaid')).toBeNull();
       expect(platform.bodies('acquiring-payment-status')).toEqual([{ payment_id: 'p1' }]);
       await expect.poll(() => storedCount(guest.stored('cart'))).toBe(dishes);

@@ -126,6 +126,8 @@ for (const phone of ['ios', 'android'])
         },
       });
     }, phone);
+    // Otherwise the app begins with what it has kept of the one before.
+    const forgetsTheCafe = () => page.evaluate(() => localStorage.clear());
     const asUsualAgain = await platform.refuse('everything', 'no connection');
     await guest.opensTheApp();
     await expect(page.getByRole('alertdialog')).toContainText('Не удалось загрузить приложение');
@@ -145,6 +147,7 @@ for (const phone of ['ios', 'android'])
     await page.unrouteAll();
     await platform.hold('main-page');
     await guest.visits('several-cities');
+    await forgetsTheCafe();
     await guest.opensTheApp('/?x=1#/main');
     await expect(page.getByText('Выберите ваш город')).toBeVisible();
     await expect.poll(() => isSplashShown).toBe(false);
@@ -152,8 +155,7 @@ for (const phone of ['ios', 'android'])
     isSplashShown = true;
     await page.unrouteAll();
     await guest.visits();
-    // A phone of its own: this one would still ask for the city.
-    await page.evaluate(() => localStorage.clear());
+    await forgetsTheCafe();
     let answer!: () => void;
     phoneAnswers = new Promise((resolve) => (answer = resolve));
     await guest.opensTheApp();

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
-import { waitAtMost } from '../../core/requests/guards';
+import { SingleFlight, waitAtMost } from '../../core/requests/guards';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
@@ -21,6 +21,7 @@ export class CityChoice {
   private readonly stateful = inject(StatefullService);
   private readonly version = inject(VersionCheck);
 
+  private readonly question = new SingleFlight<void>();
   private finish!: () => void;
   /** Settles when no question for the city is to come, or to be closed, any more: links into the app wait for it. */
   readonly isSettled = new Promise<void>((resolve) => (this.finish = resolve));
@@ -31,7 +32,17 @@ export class CityChoice {
     if (this.shopSettings.cities.some(({ id }) => id === last)) this.place.setCityId(last ?? null);
   }
 
-  async settle(): Promise<void> {
+  /** Call whenever the settings may have brought other cities. */
+  settle(): Promise<void> {
+    return this.question.run(() => this.ask());
+  }
+
+  /** Whether the guest has to choose one first. */
+  isMissing(): boolean {
+    return this.isNoneOfSeveral(this.place.cityId) && !this.version.isOutdated();
+  }
+
+  private async ask() {
     if (this.isMissing()) this.place.setCityId(null);
     const takeover = this.takeOver();
     // Nobody else waits for the answer: a city that it brings changes the menus later.
@@ -46,11 +57,6 @@ export class CityChoice {
       if (!this.place.cityId) await new Promise((resolve) => setTimeout(resolve, pauseBeforeAskingAgain));
     }
     this.finish();
-  }
-
-  /** Whether the guest has to choose one first. */
-  isMissing(): boolean {
-    return this.isNoneOfSeveral(this.place.cityId) && !this.version.isOutdated();
   }
 
   /** The brand may have left a city since the guest has chosen it. */

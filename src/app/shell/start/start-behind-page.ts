@@ -85,7 +85,7 @@ export class StartBehindPage {
       run: () => waitAtMost(patienceWithSettings, this.newestSettings),
       onFailure: 'go on',
     },
-    { name: 'choose the city', run: () => this.city.settle(), onFailure: 'go on' },
+    { name: 'choose the city', run: () => this.settleCity(), onFailure: 'go on' },
     { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
     { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
@@ -114,6 +114,12 @@ export class StartBehindPage {
     }
     // Whether the brand uses it, the newest settings say.
     this.orvik.init().catch((error: unknown) => console.error('The marketing client did not start', error));
+  }
+
+  /** On a slow line the newest settings come only after the first time. */
+  private async settleCity() {
+    await this.city.settle();
+    void this.newestSettings.then(() => (this.city.isMissing() ? this.city.settle() : undefined));
   }
 
   /** On a new device there is no way to the other pages before they have come. */
