@@ -137,7 +137,9 @@ export function installMap() {
     };
 
     constructor(element: HTMLElement, { center, zoom }: { center: Pair; zoom: number }) {
-      this.map = L.map(element, { center, zoom, zoomControl: false, attributionControl: false });
+      // One that is taken away while it zooms would fail a moment later.
+      const still = { zoomAnimation: false, zoomControl: false, attributionControl: false };
+      this.map = L.map(element, { center, zoom, ...still });
       L.tileLayer('/outside/map-tile/{z}/{x}/{y}.svg', {
         tileSize: 512,
         zoomOffset: -1,
