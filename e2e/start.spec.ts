@@ -448,7 +448,7 @@ test('code that can’t be fetched is asked for again', async ({ guest, page }) 
 
 test('a line that breaks behind the first page leaves a way to start anew', async ({ guest, page }) => {
   // Of the dialog, too: the browser asks instead, and gets a "no".
-  await page.route(/\/(?!foundation-|main-|fennick-)[^/]+-[\w-]{8}\.js$/, (route) => route.abort());
+  await page.route(/\/(?!main-|fennick-)[^/]+-[\w-]{8}\.js$/, (route) => route.abort());
   await guest.opensTheApp();
   await expect(page.getByRole('heading', { name: 'Нет соединения' })).toBeVisible();
   await page.unrouteAll();

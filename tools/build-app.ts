@@ -5,7 +5,7 @@ import { build } from 'esbuild';
 import { buildWidgetEngine, oldestPhones } from '../widget-engine/build.ts';
 import { joinFiles } from './join-files.ts';
 import { nameByContent } from './name-by-content.ts';
-import { environment, root, run } from './run.ts';
+import { root, run } from './run.ts';
 
 /**
  * Lets a browser compile all functions of a script beside its download instead of one by one as they are called,
@@ -14,19 +14,14 @@ import { environment, root, run } from './run.ts';
  */
 const compileAtOnce = '//# allFunctionsCalledOnLoad\n';
 
-/** `joinFiles` joins them as a guest needs them; Angular's own way to do it knows no order. */
-const manySmallFiles = { NG_BUILD_OPTIMIZE_CHUNKS: 'false' };
-
 export async function buildApp(): Promise<boolean> {
   await buildWidgetEngine();
-  if (await run(['ng', 'build'], { env: { ...environment, ...manySmallFiles } })) return false;
+  if (await run(['ng', 'build'])) return false;
   const folder = join(root, 'dist/app');
   nameByContent(folder);
   // After that: their names depend on what stands in them.
-  for (const name of await joinFiles(folder)) {
-    const file = join(folder, name);
-    writeFileSync(file, compileAtOnce + readFileSync(file, 'utf8'));
-  }
+  const main = join(folder, await joinFiles(folder));
+  writeFileSync(main, compileAtOnce + readFileSync(main, 'utf8'));
   const page = join(folder, 'index.html');
   writeFileSync(page, await withScripts(readFileSync(page, 'utf8')));
   return true;

@@ -8,7 +8,6 @@ import { type ModuleInfo, type Plugin, rolldown } from 'rolldown';
  * Here each line becomes one file, with all that it needs and no line before it has.
  */
 const journey = [
-  // Half of what it needs stands in a second file, see `lowerHalf`.
   ['main'],
   // With what the first page begins, and what its buttons do.
   [
@@ -31,8 +30,8 @@ const isOfKit = ({ id, code }: ModuleInfo) => id.startsWith('p-') && code !== nu
 
 const nameOf = (file: string) => file.replace(/-[\w-]{8}(\.js)?$/, '');
 
-/** Joins the files of a built app, and gives the names of those with which it begins now. */
-export async function joinFiles(folder: string): Promise<string[]> {
+/** Joins the files of a built app, and gives the name of the one with which it begins now. */
+export async function joinFiles(folder: string): Promise<string> {
   const built = readdirSync(folder).filter((file) => file.endsWith('.js'));
   const first = built.find((file) => nameOf(file) === 'main')!;
   let joined = new Map<string, string>();
@@ -67,15 +66,10 @@ export async function joinFiles(folder: string): Promise<string[]> {
   for (const file of built) if (old.has(file)) rmSync(join(folder, file));
   for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
 
-  const main = chunks.find(({ isEntry }) => isEntry)!;
+  const main = chunks.find(({ isEntry }) => isEntry)!.fileName;
   const page = join(folder, 'index.html');
-  const withoutOldFiles = readFileSync(page, 'utf8').replace(/<link rel="modulepreload"[^>]*>/g, '');
-  const links = main.imports.map((file) => `<link rel="modulepreload" href="${file}">`);
-  writeFileSync(
-    page,
-    withoutOldFiles.replace('</head>', `${links.join('')}</head>`).replaceAll(first, main.fileName),
-  );
-  return [main.fileName, ...main.imports];
+  writeFileSync(page, readFileSync(page, 'utf8').replaceAll(first, main));
+  return main;
 }
 
 /** For each file of the journey the name of the one that it goes into. */
@@ -87,29 +81,13 @@ function alongJourney(files: ModuleInfo[]): Map<string, string> {
     joined.set(file, home);
     infos.get(file)?.importedIds.forEach((needed) => take(needed, home));
   };
-  const fileOf = (name: string) => {
-    const file = files.find(({ id }) => nameOf(id) === name);
-    if (!file) throw new Error(`The app has no file "${name}" that is fetched when it is needed.`);
-    return file.id;
-  };
-  lowerHalf(fileOf('main'), infos).forEach((file) => joined.set(file, 'foundation'));
   files.filter(isOfKit).forEach(({ id }) => take(id, 'main'));
-  for (const names of journey) names.forEach((name) => take(fileOf(name), names[0]));
+  for (const names of journey) {
+    for (const name of names) {
+      const file = files.find(({ id }) => nameOf(id) === name);
+      if (!file) throw new Error(`The app has no file "${name}" that is fetched when it is needed.`);
+      take(file.id, names[0]);
+    }
+  }
   return joined;
-}
-
-/** Half of what a file needs, and nothing that needs the other half: a browser compiles the two side by side. */
-function lowerHalf(file: string, infos: ReadonlyMap<string, ModuleInfo>): string[] {
-  const inOrder = new Set<string>();
-  const visited = new Set<string>();
-  const visit = (id: string) => {
-    if (visited.has(id)) return;
-    visited.add(id);
-    infos.get(id)?.importedIds.forEach(visit);
-    inOrder.add(id);
-  };
-  visit(file);
-  const sizeOf = (id: string) => infos.get(id)?.code?.length ?? 0;
-  let left = Array.from(inOrder, sizeOf).reduce((sum, size) => sum + size, 0) / 2;
-  return Array.from(inOrder).filter((id) => (left -= sizeOf(id)) > -sizeOf(id) / 2);
 }
