@@ -10,7 +10,7 @@ import { AccountExit } from './account-exit';
 
 it.each([
   { orderId: 501, steps: ['RegDeskExitImpossible'] },
-  { orderId: '', steps: ['asked', 'told', 'logged out', 'city'] },
+  { orderId: '', steps: ['asked', 'told', 'city', 'logged out'] },
 ])('whoever sits at a table with the order "$orderId" leaves by $steps', async ({ orderId, steps }) => {
   const taken: string[] = [];
   const step = (name: string) => async () => taken.push(name);

@@ -52,9 +52,9 @@ export class AccountExit {
       } catch (error) {
         return void this.alert.error(error);
       }
-      await this.auth.logoutWithReload();
       // The next guest chooses their own.
       this.cartStore.clearCityId();
+      await this.auth.logoutWithReload();
     });
   }
 

@@ -100,7 +100,7 @@ export class CategorySliderComponent {
   }
 
   protected categoryClick(index: number) {
-    if (this.menu.isLoading()) this.goal.set(String(this.categories()[index].id));
+    this.goal.set(this.menu.isLoading() ? String(this.categories()[index].id) : undefined);
     const rowsBefore = this.rowsByCategory().slice(0, index).flat().length;
     if (this.rows().length) this.area.scrollTo(rowsBefore * this.rowHeight());
     this.chosen.set({ index, top: this.area.position().top });

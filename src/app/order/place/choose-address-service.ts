@@ -131,10 +131,11 @@ export class ChooseAddressService {
   async forgetDeliveryAddress(id: Id): Promise<void> {
     const isAnother = ([, address]: [string, DeliveryAddress | null]) => !isSameId(address?.id, id);
     const others = Object.entries(this.read('lastDeliveryAddresses')).filter(isAnother);
-    const { deliveryAddressId } = this.place;
-    // Where none is chosen here, the platform's copy may still have it, and the next start would bring it back.
-    if (!deliveryAddressId || isSameId(deliveryAddressId, id)) this.dropDeliveryAddress();
     await this.write('lastDeliveryAddresses', Object.fromEntries(others));
+    // Where none is chosen here, the platform's copy may still have it, and the next start would bring it back.
+    const chosen =
+      this.place.deliveryAddressId || (await this.statefull.get().catch(() => undefined))?.address_id;
+    if (isSameId(chosen, id)) this.dropDeliveryAddress();
   }
 
   /** Settles who delivers to the address. False when nobody does; the guest has read why by then. */

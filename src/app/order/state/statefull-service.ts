@@ -16,9 +16,11 @@ import { OrderTypeStateService } from '../type/order-type-state-service';
 const patience = 3_000;
 
 /** Where an order goes. The platform takes it from its own copy alone: the order itself doesn't tell it. */
-type Place = Required<Pick<StatefullItems, 'type' | 'address_id' | 'takeaway_physical_sale_point_id'>>;
+type Place = Required<
+  Pick<StatefullItems, 'type' | 'address_id' | 'takeaway_physical_sale_point_id' | 'city_id'>
+>;
 
-const nowhere: Place = { type: null, address_id: null, takeaway_physical_sale_point_id: null };
+const nowhere: Place = { type: null, address_id: null, takeaway_physical_sale_point_id: null, city_id: null };
 
 /**
  * The platform's copy of the guest's order choices: a mirror. Changes reach it in call order, one at a time, and no
@@ -76,6 +78,7 @@ export class StatefullService extends InitializableService {
   /** Includes what was set before, unless that takes long. Rejects when the server can't be reached or refuses. */
   async get(): Promise<StatefullItems & ApiReply> {
     await this.settled();
+    if (this.isOfFormerBuyer) throw new Error('The platform still has the choices of the former buyer');
     return this.apiHelperService.get<StatefullItems & ApiReply>('get-state');
   }
 
@@ -103,7 +106,7 @@ export class StatefullService extends InitializableService {
 
   private async bringUpToDate(): Promise<boolean> {
     await this.lastTry;
-    if (this.isPlaceWrong) this.waiting.push({ ...this.placeOnDevice(), city_id: this.place.cityId });
+    if (this.isPlaceWrong) this.waiting.push(this.placeOnDevice());
     if (this.waiting.length) await this.sendWaiting();
     return this.isUpToDate;
   }
@@ -145,17 +148,21 @@ export class StatefullService extends InitializableService {
   }
 
   /**
-   * The next buyer must inherit neither the place nor the city. A restart may come before the platform has heard of it, so
-   * the device remembers that it still has to.
+   * The next buyer must not inherit the place. A restart may come before the platform has heard of it, so the device
+   * remembers that it still has to. The city stays, unless it was given up before.
    */
   private forgetBuyer() {
-    this.waiting = [{ ...nowhere, city_id: null }];
+    this.waiting = [{ ...nowhere, city_id: this.place.cityId }];
     void this.settings.set('isPlaceOfFormerBuyer', 'true');
     void this.sendWaiting();
   }
 
   private get isPlaceWrong(): boolean {
-    return this.isPlaceRefused || String(this.settings.get('isPlaceOfFormerBuyer')) === 'true';
+    return this.isPlaceRefused || this.isOfFormerBuyer;
+  }
+
+  private get isOfFormerBuyer(): boolean {
+    return String(this.settings.get('isPlaceOfFormerBuyer')) === 'true';
   }
 
   private placeIsRight() {
@@ -168,6 +175,7 @@ export class StatefullService extends InitializableService {
       type: this.orderType.type?.value ?? null,
       address_id: this.place.deliveryAddressId || null,
       takeaway_physical_sale_point_id: this.place.orderSalePoint?.id ?? null,
+      city_id: this.place.cityId,
     };
   }
 }

@@ -119,7 +119,11 @@ export class StartBehindPage {
   /** On a slow line the newest settings come only after the first time. */
   private async settleCity() {
     await this.city.settle();
-    void this.newestSettings.then(() => (this.city.isMissing() ? this.city.settle() : undefined));
+    void this.newestSettings.then(async () => {
+      if (!this.city.isMissing()) return;
+      await this.city.settle();
+      await this.loadMenus();
+    });
   }
 
   /** On a new device there is no way to the other pages before they have come. */
