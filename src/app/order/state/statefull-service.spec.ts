@@ -181,9 +181,13 @@ describe('StatefullService', () => {
     const state = statefull.get();
     await pass();
     expect(sent()).toEqual([nothingOfBuyer]);
+    // Nobody gets to read it before.
+    const isUnread = expect(state).rejects.toThrow('former buyer');
+    await pass(5_000);
+    await isUnread;
     expect(get).not.toHaveBeenCalled();
     await requests[0].end();
-    await state;
+    await statefull.get();
 
     start();
     requests = [];
