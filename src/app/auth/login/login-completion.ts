@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { OfflineStageService } from '../../core/api/offline-stage-service';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
 import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
+import { OfflineStageService } from '../../order/customer/offline-stage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { AuthRestrictionService } from './auth-restriction-service';
 

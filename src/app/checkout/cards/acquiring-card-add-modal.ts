@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input, OnInit, signal } from '@angular/core';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
@@ -7,6 +6,7 @@ import type { Id } from '../../core/records/common';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import type { BankAnswer } from '../payment/bank-answer';
 import { BankPage } from '../payment/bank-page';
 

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { ApiService } from '../../core/api/api-service';
 import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
 import { AlertService } from '../../core/dialogs/alert-service';
@@ -13,6 +12,7 @@ import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { CartStore } from '../../order/params/cart-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppButton } from '../../ui/button/app-button';

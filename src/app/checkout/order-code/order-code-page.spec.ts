@@ -1,12 +1,12 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideAppStores } from '../../../testing/app-stores';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { SavedCard } from '../../core/records/buyer';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { OrderCodePage } from './order-code-page';
 
 const card = (id: string, is_recurrent = true): SavedCard => ({

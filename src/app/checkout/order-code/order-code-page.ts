@@ -13,7 +13,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { chevronForward } from 'ionicons/icons';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
@@ -23,6 +22,7 @@ import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-cont
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { AppButton } from '../../ui/button/app-button';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';

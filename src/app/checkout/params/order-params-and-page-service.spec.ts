@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { OrderCommentStateService } from '../../order/customer/order-comment-state-service';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { OrderParamsPaymentsStateService } from '../../order/params/order-params-payments-state-service';

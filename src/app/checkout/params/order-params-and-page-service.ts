@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrgService } from '../../core/brands/org-service';
 import { type Id, isSameId } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { OrderCommentStateService } from '../../order/customer/order-comment-state-service';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
 import { CartStore } from '../../order/params/cart-store';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { NavService } from '../../core/navigation/nav-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { KnownBuyer } from '../../order/customer/known-buyer';
 import { CartStore } from '../../order/params/cart-store';
 import { OrderTimeProposals } from '../../order/time/order-time-proposals';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import type { CalcedCart } from '../../core/records/cart';
 import type { ShopProduct } from '../../core/records/catalog';
 import { OrderType } from '../../core/records/order-type';
 import { CartStateService } from '../cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../customer/acquiring-cards-store';
 import { CartCalculation } from './cart-calculation';
 import { ShopCartService } from './shop-cart-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';

@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
+import { AcquiringCardsStore } from '../customer/acquiring-cards-store';
 import { KnownBuyer } from '../customer/known-buyer';
 import { OrderCommentStateService } from '../customer/order-comment-state-service';
 import { OrderService } from '../flow/order-service';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { CLOCK } from '../../core/platform/clock';
 import { CartStateService } from '../cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../customer/acquiring-cards-store';
 import { OrderCommentStateService } from '../customer/order-comment-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
 import type { CalcCartItem, CalcCartRequest, PlaceOrderRequest, WriteOffType } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { CartStateService } from '../cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../customer/acquiring-cards-store';
 import { CartStore } from '../params/cart-store';
 import { PaymentTypesOnOffer } from '../params/payment-types-on-offer';
 import { ShopSettingsStore } from '../settings/shop-settings-store';

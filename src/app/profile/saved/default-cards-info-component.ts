@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { AcquiringCardsStore } from '../../core/api/acquiring-cards-store';
 import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
 import { NavService } from '../../core/navigation/nav-service';
 import { type Id, isSameId } from '../../core/records/common';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { Removal } from './removal';
 import { SavedList } from './saved-list';

@@ -1,6 +1,5 @@
 import { inject, Injectable, injectAsync } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
-import { OfflineStageService } from '../../core/api/offline-stage-service';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
@@ -14,6 +13,7 @@ import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppLoadingService } from '../../main-page/loading/app-loading-service';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
+import { OfflineStageService } from '../../order/customer/offline-stage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { HardwareBackService } from '../back-button/hardware-back-service';
 import { CityChoice } from '../cities/city-choice';

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
-import { OfflineStageService } from '../../core/api/offline-stage-service';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
@@ -18,6 +17,7 @@ import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { WaiterBottomMenuService } from '../../actions/menus/waiter-bottom-menu-service';
+import { OfflineStageService } from '../../order/customer/offline-stage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { RegisteredDeskLogoutService } from '../../order/table/registered-desk-logout-service';

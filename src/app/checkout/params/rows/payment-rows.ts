@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { AcquiringCardsStore } from '../../../core/api/acquiring-cards-store';
 import { VarTextPipe } from '../../../core/texts/var-text-pipe';
 import { CartStateService } from '../../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../../order/customer/acquiring-cards-store';
 import { CartStore } from '../../../order/params/cart-store';
 import { AppRow } from '../../../ui/row/app-row';
 import { OrderParamsAndPageService } from '../order-params-and-page-service';

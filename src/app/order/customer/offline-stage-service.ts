@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { InitializableService } from '../platform/initializable-service';
-import type { OrderCodeRequest } from '../records/buyer';
+import { ApiService } from '../../core/api/api-service';
+import { InitializableService } from '../../core/platform/initializable-service';
+import type { OrderCodeRequest } from '../../core/records/buyer';
 import { AcquiringCardsStore } from './acquiring-cards-store';
-import { ApiService } from './api-service';
 
 /** Brings onto the device what a buyer needs at the cash desk, before the network is gone. */
 @Injectable({ providedIn: 'root' })

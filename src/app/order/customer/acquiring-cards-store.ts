@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { cardKindName } from '../buyer/card-kinds';
-import { type Id, isSameId } from '../records/common';
-import type { SavedCard } from '../records/buyer';
-import { Awaited, SingleFlight, waitAtMost } from '../requests/guards';
-import { Loaded } from '../requests/loaded';
-import { ForgetService } from '../storage/forget-service';
-import { ApiService } from './api-service';
+import { ApiService } from '../../core/api/api-service';
+import { cardKindName } from '../../core/buyer/card-kinds';
+import { type Id, isSameId } from '../../core/records/common';
+import type { SavedCard } from '../../core/records/buyer';
+import { Awaited, SingleFlight, waitAtMost } from '../../core/requests/guards';
+import { Loaded } from '../../core/requests/loaded';
+import { ForgetService } from '../../core/storage/forget-service';
 
 const patience = 5_000;
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import type { SavedCard } from '../records/buyer';
-import { ForgetService } from '../storage/forget-service';
+import { ApiService } from '../../core/api/api-service';
+import type { SavedCard } from '../../core/records/buyer';
+import { ForgetService } from '../../core/storage/forget-service';
 import { AcquiringCardsStore } from './acquiring-cards-store';
-import { ApiService } from './api-service';
 
 const visa: SavedCard = { id: 'v', card_type: 'VISA', card_number: '411111******1111' };
 const mir: SavedCard = { id: 7, card_type: 'mir', card_number: '220070******4242' };

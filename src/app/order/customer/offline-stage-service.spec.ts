@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ApiService } from './api-service';
+import { ApiService } from '../../core/api/api-service';
 import { OfflineStageService } from './offline-stage-service';
 
 describe('OfflineStageService', () => {
