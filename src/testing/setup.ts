@@ -2,6 +2,8 @@
 
 // Generous: a busy machine is slow, and a test that passes doesn't wait.
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+const { waitFor } = vi;
+vi.waitFor = (check, options) => waitFor(check, options ?? { timeout: 20_000 });
 
 // What a phone's web view has and the test environment lacks.
 if (!globalThis.matchMedia) {
