@@ -19,8 +19,8 @@ const config: CapacitorConfig = {
   webDir: 'dist/app',
   // The oldest that `.browserslistrc` names; Huawei counts in its own way. With an older one comes the page below.
   android: {
-    minWebViewVersion: 92,
-    minHuaweiWebViewVersion: 12,
+    minWebViewVersion: 111,
+    minHuaweiWebViewVersion: 15,
     ...(!brand['assets/google-services.json'] && withoutPush),
   },
   ios: { ...(!brand.APPLE_TEAM && withoutPush) },

@@ -121,10 +121,8 @@ test('a refused payment keeps the cart; one that was left half-way is finished, 
 /** What the oldest phones know nothing of. Where the app needs it all the same, `older-phones.ts` has it. */
 function forgetNewFunctions() {
   const newer: [object, string[]][] = [
-    [globalThis, ['structuredClone']],
-    [AbortSignal, ['any', 'timeout']],
-    [Array.prototype, ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']],
-    [Object, ['groupBy', 'hasOwn']],
+    [AbortSignal, ['any']],
+    [Object, ['groupBy']],
     [Promise, ['try', 'withResolvers']],
     [URL, ['canParse', 'parse']],
   ];
