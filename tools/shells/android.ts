@@ -26,6 +26,9 @@ export function completeAndroid(folder: string, brand: ShellBrand, version: stri
       .replace(/versionCode .*/, `versionCode ${buildNumber(version)}`)
       .replace(/versionName .*/, `versionName "${version}"`),
   );
+  editFile(join(folder, 'gradle.properties'), (text) =>
+    text.includes(oldRules) ? text : `${text.trimEnd()}\n${oldRules}\n`,
+  );
   editFile(join(app, 'src/main/AndroidManifest.xml'), (text) => {
     let manifest = text.replace(formerEntries, '');
     manifest = withEntries(manifest, 'activity', brand.LINK_HOST ? linksTo(brand.LINK_HOST) : []);
@@ -37,6 +40,12 @@ export function completeAndroid(folder: string, brand: ShellBrand, version: stri
     ]);
   });
 }
+
+/**
+ * The plugin for contacts names a file of rules that Gradle's Android plugin refuses since version 9, and with it the whole
+ * app. Goes as soon as `proguard-android.txt` no longer stands in its `build.gradle`.
+ */
+const oldRules = 'android.r8.proguardAndroidTxt.disallowed=false';
 
 const noticeIcon =
   '<meta-data android:name="com.google.firebase.messaging.default_notification_icon" android:resource="@drawable/notice_icon" />';

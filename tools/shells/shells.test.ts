@@ -32,10 +32,10 @@ function completed(template: string, complete: (folder: string) => void, files: 
   }
 }
 
-const androidOf = (brand: ShellBrand) =>
+const androidOf = (brand: ShellBrand, ...files: string[]) =>
   completed('android-template', (folder) => completeAndroid(folder, brand, '4.2.1'), [
     'app/src/main/AndroidManifest.xml',
-    'app/build.gradle',
+    ...files,
   ]);
 
 const iosOf = (brand: ShellBrand) =>
@@ -44,14 +44,45 @@ const iosOf = (brand: ShellBrand) =>
     'App/App/App.entitlements',
     'App/App/AppDelegate.swift',
     'App/App.xcodeproj/project.pbxproj',
+    'App/App/PrivacyInfo.xcprivacy',
   ]);
 
-test('Android: permissions, links into the app, the icon of notices, the version', () => {
-  const [manifest = '', gradle = ''] = androidOf(brand);
+// What a project needs is written out here: a name that vanished from the tool would vanish from these tests as well.
+
+test('Android: permissions, links into the app, what notices need, the version, what Gradle has to allow', () => {
+  const [manifest = '', gradle = '', properties = '', ...copied] = androidOf(
+    brand,
+    'app/build.gradle',
+    'gradle.properties',
+    'app/google-services.json',
+    'app/src/main/res/drawable-xxxhdpi/notice_icon.png',
+  );
   assert.match(manifest, /<activity[^]*android:host="cafe\.example"[^]*<\/activity>/);
   assert.match(manifest, /<\/activity>[^]*@drawable\/notice_icon[^]*<\/application>/);
-  assert.match(manifest, /<\/application>[^]*READ_CONTACTS[^]*WRITE_CONTACTS[^]*<\/manifest>/);
+  const [, besideTheApp = ''] = manifest.split('</application>');
+  for (const name of [
+    'CAMERA',
+    'ACCESS_COARSE_LOCATION',
+    'ACCESS_FINE_LOCATION',
+    'READ_CONTACTS',
+    'WRITE_CONTACTS',
+  ]) {
+    assert.match(
+      besideTheApp,
+      new RegExp(`<uses-permission android:name="android\\.permission\\.${name}" />`),
+    );
+  }
+  assert.match(besideTheApp, /android\.hardware\.camera" android:required="false"/);
   assert.match(gradle, /versionCode 4002001\s+versionName "4\.2\.1"/);
+  assert.match(
+    properties,
+    /^android\.useAndroidX=true\nandroid\.r8\.proguardAndroidTxt\.disallowed=false\n$/m,
+  );
+  const brought = [brand['assets/google-services.json'], brand['assets/notice-icon.png']];
+  assert.deepEqual(
+    copied,
+    brought.map((file) => readFileSync(file ?? '', 'utf8')),
+  );
 
   const [ofNewBrand = ''] = androidOf({});
   assert.doesNotMatch(ofNewBrand, /android:host|notice_icon/);
@@ -59,8 +90,19 @@ test('Android: permissions, links into the app, the icon of notices, the version
 });
 
 test('iOS: reasons, push notifications, links into the app, version and oldest system', () => {
-  const [info = '', entitlements = '', delegate = '', project = ''] = iosOf(brand);
-  assert.ok((plist.parse(info) as PlistObject)['NSContactsUsageDescription']);
+  const [info = '', entitlements = '', delegate = '', project = '', privacy = ''] = iosOf(brand);
+  // Without its reason the phone ends the app as soon as it asks.
+  for (const thing of [
+    'Camera',
+    'Contacts',
+    'LocationAlwaysAndWhenInUse',
+    'LocationWhenInUse',
+    'PhotoLibraryAdd',
+    'PhotoLibrary',
+  ]) {
+    assert.ok((plist.parse(info) as PlistObject)[`NS${thing}UsageDescription`], thing);
+  }
+  assert.match(privacy, /NSPrivacyAccessedAPICategoryUserDefaults[^]*CA92\.1/);
   assert.deepEqual(plist.parse(entitlements), {
     'aps-environment': 'development',
     'com.apple.developer.associated-domains': ['applinks:cafe.example'],
