@@ -48,6 +48,11 @@ const required: (keyof Deployment)[] = ['apiHost'];
 export function deploymentFromEnvironment(): Deployment {
   const missing = required.map((field) => variables[field][0]).filter((variable) => !process.env[variable]);
   if (missing.length) stop(`Set ${missing.join(', ')} to build for a phone.`);
+  if (process.env['API_HOST']?.includes('://')) {
+    stop(
+      'API_HOST is the host alone, without "https://" before it. API_PROTOCOL=http is for a platform without it.',
+    );
+  }
   const entries = Object.entries(variables).map(([field, [variable]]) => [
     field,
     process.env[variable] ?? '',
@@ -70,7 +75,7 @@ export function whatIsSwitchedOff(environment = process.env): string[] {
 
 /** The brand named in `BRAND`; the build's own one without it. */
 export function chosenBrand(environment = process.env): Brand {
-  const name = environment['BRAND'] ?? ownBrand;
+  const name = environment['BRAND'] || ownBrand;
   if (!Object.hasOwn(organizations, name)) {
     stop(`There is no brand "${name}". Known are: ${Object.keys(organizations).join(', ')}.`);
   }
@@ -82,7 +87,10 @@ export function offeredOrganizations(brand: Brand): Organization[] {
   const list = process.env['ORGANIZATIONS'];
   if (!list) return [{ id: organizations[brand], name: 'Россия', countryCode: 'RU' }];
   const offered = readJson<Organization[]>(list);
-  const isComplete = Array.isArray(offered) && offered.every((one) => one?.id && one.name && one.countryCode);
+  const isComplete =
+    Array.isArray(offered) &&
+    offered.length > 0 &&
+    offered.every((one) => one?.id && one.name && one.countryCode);
   return isComplete
     ? offered
     : stop('ORGANIZATIONS is no JSON list of records with id, name and countryCode.');

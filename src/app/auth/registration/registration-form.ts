@@ -65,7 +65,7 @@ export class RegistrationForm {
     return objection && objections[objection];
   }
 
-  request(phone: string, code: string): AuthRegisterRequest {
+  request(phone: string, code: string): Required<AuthRegisterRequest> {
     const [first, second, third, fourth] = this.children();
     return {
       phone,
