@@ -467,3 +467,22 @@ test('a page of an app that was released anew meanwhile opens all the same', asy
   await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
   await expect(page).toHaveURL(/category-list/);
 });
+
+test('a page whose code stays missing starts the app anew once, and opens when it is there', async ({
+  guest,
+  page,
+}) => {
+  await lose(page, ['app-shop-category-list'], (route) => route.fulfill({ status: 404 }));
+  let starts = 0;
+  page.on('domcontentloaded', () => starts++);
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
+  const question = page.getByRole('alertdialog', { name: 'Проверьте стабильность подключения' });
+  await expect(question).toBeVisible();
+  expect(starts).toBe(2);
+
+  await page.unrouteAll();
+  await question.getByRole('button', { name: 'Обновить' }).tap();
+  await expect(page).toHaveURL(/category-list/);
+});
