@@ -56,7 +56,7 @@ const proxyPath = '/api/public/v1/proxy/';
 /** The buyer whom the local platform knows on every device. */
 const demoPhone = '79991234567';
 
-class Guest {
+export class Guest {
   private readonly page: Page;
   private brand: Brand = ownBrand;
 
