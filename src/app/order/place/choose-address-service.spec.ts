@@ -101,7 +101,7 @@ describe('ChooseAddressService', () => {
     });
 
     it.each([
-      ['answer', async () => ({ result: { id: 5 } })],
+      ['answer', async () => ({ error_description: 'Далеко', result: { id: 5 } })],
       ['failure', () => Promise.reject(offline)],
     ])('is settled by the last choice, whichever %s comes last', async (_, first) => {
       let answerFirst!: () => void;
@@ -114,6 +114,17 @@ describe('ChooseAddressService', () => {
 
       expect(await before).toBe(false);
       expect([place.deliveryAddressId, place.deliverySalePointId]).toEqual([3, 7]);
+      expect(texts()).toEqual([]);
+    });
+
+    it.each([
+      ['address', () => choose.setDeliveryAddress(address)],
+      ['order type', () => orderType(OrderType.TYPE_TAKE_AWAY)],
+    ])('keeps nobody waiting who has chosen another %s meanwhile', async (_, chooseAnew) => {
+      getNearestSalePoint.mockReturnValueOnce(new Promise(() => {})).mockResolvedValueOnce(nearest);
+      const before = choose.setDeliveryAddress({ id: 1 });
+      await chooseAnew();
+      expect(await before).toBe(false);
     });
 
     it('comes back in its own city, until the buyer deletes it', async () => {

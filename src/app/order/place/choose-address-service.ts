@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, from, merge, skip, Subject, takeUntil } from 'rxjs';
 import { ApiService } from '../../core/api/api-service';
 import { isReplyLost } from '../../core/api/is-reply-lost';
 import { AppStateService } from '../../core/app-state/app-state-service';
@@ -8,7 +9,6 @@ import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-
 import { readJson } from '../../core/outside/read-json';
 import { type ApiError, type Id, isSameId } from '../../core/records/common';
 import type { DeliveryAddress, NearestSalePointReply, SalePoint } from '../../core/records/places';
-import { NewestWins } from '../../core/requests/guards';
 import { SettingsService } from '../../core/storage/settings-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStore } from '../params/cart-store';
@@ -50,7 +50,7 @@ export class ChooseAddressService {
   private readonly statefull = inject(StatefullService);
   private readonly table = inject(OrderStateService);
   private readonly texts = inject(VariablesStateService);
-  private readonly searches = new NewestWins();
+  private readonly newSearch = new Subject<void>();
 
   /**
    * Whether the order goes to the address now. When nobody delivers there, the guest reads why, and the order is left
@@ -75,9 +75,9 @@ export class ChooseAddressService {
   async completeDeliveryAddress(): Promise<void> {
     const { deliveryAddressId, deliverySalePointId } = this.place;
     if (!this.shopSettings.is_salepoint_autodetecting || !deliveryAddressId || deliverySalePointId) return;
-    const isNewest = this.searches.start();
     const reply = await this.askWhoDelivers(deliveryAddressId).catch(() => undefined);
-    if (!isNewest()) return;
+    // By now the guest may have chosen or deleted one.
+    if (!isSameId(this.place.deliveryAddressId, deliveryAddressId)) return;
     const id = reply?.result?.id;
     if (id && this.cartStore.isDeliveryActualSalePoint(id)) this.setDeliverySalePoint(reply.result!);
     else this.place.setDeliveryAddressId(null);
@@ -138,12 +138,17 @@ export class ChooseAddressService {
     if (isSameId(chosen, id)) this.dropDeliveryAddress();
   }
 
-  /** Settles who delivers to the address. False when nobody does; the guest has read why by then. */
+  /**
+   * Settles who delivers to the address. False when nobody does, and the guest has read why by then; or when they have
+   * chosen anew meanwhile.
+   */
   private async findSalePoint(addressId: Id): Promise<boolean> {
-    const isNewest = this.searches.start();
     try {
-      const salePoint = await this.nearestSalePoint(addressId);
-      if (!isNewest()) return false;
+      const reply = await this.unlessChosenAnew(this.askWhoDelivers(addressId));
+      if (!reply) return false;
+      if (reply.error_description) await this.alert.error(reply);
+      if (reply.result === null) throw new Error('Nobody delivers to the address');
+      const salePoint: Partial<SalePoint> = reply.result ?? {};
       if (!this.cartStore.isDeliveryActualSalePoint(salePoint.id ?? '')) {
         if (this.place.deliveryAddressId) this.dropDeliveryAddress();
         await this.alert.error(this.texts.getVariable('salePointDelivery.notSupported'));
@@ -152,18 +157,17 @@ export class ChooseAddressService {
       this.setDeliverySalePoint(salePoint);
       return true;
     } catch (error) {
-      if (!isNewest()) return false;
       this.dropDeliveryAddress();
       await this.explain(error as ApiError);
       return false;
     }
   }
 
-  private async nearestSalePoint(addressId: Id): Promise<Partial<SalePoint>> {
-    const reply = await this.askWhoDelivers(addressId);
-    if (reply.error_description) await this.alert.error(reply);
-    if (reply.result === null) throw new Error('Nobody delivers to the address');
-    return reply.result ?? {};
+  /** Nothing as soon as the guest chooses another address or order type: nobody waits for that answer any more. */
+  private unlessChosenAnew<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
+    this.newSearch.next();
+    const chosenAnew = merge(this.newSearch, this.orderType.type$.pipe(skip(1)));
+    return firstValueFrom(from(answer).pipe(takeUntil(chosenAnew)), { defaultValue: undefined });
   }
 
   private askWhoDelivers(addressId: Id): Promise<NearestSalePointReply> {
