@@ -127,6 +127,15 @@ describe('ChooseAddressService', () => {
       expect(await before).toBe(false);
     });
 
+    it('may stand on the phone as a text of its own', async () => {
+      shopHas({});
+      around.settings.set('lastDeliveryAddresses', JSON.stringify({ null: JSON.stringify(address) }));
+      expect(await choose.setDeliveryAddress()).toBe(true);
+      expect(place.deliveryAddressId).toBe(3);
+      await choose.forgetDeliveryAddress(3);
+      expect(choose.getStoragePoint('lastDeliveryAddresses')).toBeUndefined();
+    });
+
     it('comes back in its own city, until the buyer deletes it', async () => {
       shopHas({ cities: { 1: 'Тула', 2: 'Орёл' } });
       place.setCityId('1');

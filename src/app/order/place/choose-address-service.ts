@@ -221,7 +221,8 @@ export class ChooseAddressService {
   }
 
   private read<Key extends keyof LastPlaces>(key: Key): Record<string, LastPlaces[Key] | null> {
-    return readJson(this.settings.get(key)) ?? {};
+    const points = readJson<Record<string, LastPlaces[Key] | string | null>>(this.settings.get(key)) ?? {};
+    return Object.fromEntries(Object.entries(points).map(([name, point]) => [name, readPlace(point)]));
   }
 
   private write<Key extends keyof LastPlaces>(key: Key, points: Record<string, LastPlaces[Key] | null>) {
@@ -233,4 +234,9 @@ export class ChooseAddressService {
     const { brandId } = this.place;
     return brandId === null ? null : String(brandId);
   }
+}
+
+/** Some phones hold each place as a text of its own. */
+function readPlace<Place>(point: Place | string | null): Place | null {
+  return typeof point === 'string' ? (readJson<Place>(point) ?? null) : point;
 }
