@@ -101,9 +101,10 @@ describe('DeliveryOverrideService', () => {
     expect(openModal).toHaveBeenCalledWith('OrderParamsModal', inputs);
   });
 
-  it('asks no question about a cart of the same type', async () => {
-    openModal.mockResolvedValue(undefined);
-    expect(await press('3', 30)).toBe(false);
+  it('asks no question about a cart of the same type, and opens the sheet until it is confirmed', async () => {
+    openModal.mockResolvedValueOnce(undefined);
+    expect([await press('3', 30), await press('3', 30), await press('3', 30)]).toEqual([false, true, true]);
+    expect(openModal).toHaveBeenCalledTimes(2);
     expect(askUser).not.toHaveBeenCalled();
   });
 

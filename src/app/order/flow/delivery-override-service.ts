@@ -58,7 +58,10 @@ export class DeliveryOverrideService {
     }
     this.shopSettingsStore.setDeliveryType(override.deliveryType);
     const orderType = new OrderType(override.code, override.name);
-    return (await this.nav.openModal('OrderParamsModal', { isSmall: true, orderType })) === true;
+    const isConfirmed = (await this.nav.openModal('OrderParamsModal', { isSmall: true, orderType })) === true;
+    // The way into the catalogue asks about the same showcase once more.
+    if (isConfirmed) this.cartStateService.setShowCaseIdFromBtn(showCaseId);
+    return isConfirmed;
   }
 
   /** Whether the cart is free for products of another type: empty, or emptied for a new order. */
