@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { SalePoint } from '../src/app/core/records/places.ts';
 import { expect, test } from './guest.ts';
 
 const coffee = {
@@ -206,6 +207,23 @@ test('a filled cart and its order type outlive a restart and a tap that leads in
   await expect(page).toHaveURL(/shop\/category-list/);
   expect(await storedCount(guest.stored('cart'))).toBe(3);
   expect(JSON.parse(String(await guest.stored('cart'))).params.orderType).toEqual(takeAway);
+});
+
+test('after a restart an order comes from the café that delivers there by now', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const params = { orderType: { code: 10 }, deliveryAddressId: home.id, deliverySalePointId: 5 };
+  await guest.hasStored({ cart: JSON.stringify({ ...cart, params }) });
+  await guest.hasChosen({ type: 'delivery', address_id: home.id });
+  await platform.change<{ result: SalePoint }>('get-nearest-sale-point', ({ result }) => {
+    result.id = 9;
+  });
+  await guest.opensTheApp('/#/shop/order');
+  const servedBy = () => platform.bodies('shop-calc-cart').at(-1);
+  await expect.poll(servedBy).toMatchObject({ physical_sale_point_id: 9 });
+  await expect(placeOrder(page)).toBeEnabled();
 });
 
 test('the next buyer on the phone does not order to the address of the one before', async ({

@@ -8,6 +8,7 @@ import { SettingsService } from '../../core/storage/settings-service';
 import type { OrderCart } from '../cart-state/order-cart';
 import { CartStore } from '../params/cart-store';
 import { ChooseAddressService } from '../place/choose-address-service';
+import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderType } from '../../core/records/order-type';
@@ -32,6 +33,7 @@ export class CartKeeper {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly cartStore = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly place = inject(OrderSalePointStateService);
   private readonly contents = inject(CartContents);
   private loaded?: Promise<void>;
 
@@ -56,6 +58,8 @@ export class CartKeeper {
     const server = await this.serverState();
     if (showcaseDecidesOrderType && server?.showcase_id) this.restoreType(server.showcase_id);
     this.cartStore.loadCartParams(params, server);
+    // Who delivered the last time serves until it is asked anew, see `RestoredOrder`.
+    if (this.place.deliverySalePointId) return;
     await waitAtMost(patienceWithServer, this.chooseAddress.completeDeliveryAddress());
   }
 

@@ -76,19 +76,23 @@ export class OrderService extends InitializableService {
 
   /** Whether an order type is settled. */
   async setupOrderType(alwaysAsk = false): Promise<boolean> {
+    this.dropTypeNotOffered();
+    if (this.orderTypeStateService.type) return true;
     const allowedTypes = this.offeredTypes.correctOrderTypes;
-    const chosen = this.orderTypeStateService.type;
-    if (chosen && allowedTypes.some(({ code }) => code === chosen.code)) return true;
-    if (chosen) {
-      this.orderTypeStateService.clearType();
-      this.statefull.set({ type: null });
-    }
     if (allowedTypes.length === 1 && !alwaysAsk) {
       this.chooseType(allowedTypes[0]);
       return true;
     }
     const isConfirmed = await this.askForParams();
     return !!isConfirmed && !!this.orderTypeStateService.type;
+  }
+
+  /** The chosen order type goes when the shop takes no such orders any more. */
+  dropTypeNotOffered() {
+    const { type } = this.orderTypeStateService;
+    if (!type || this.offeredTypes.correctOrderTypes.some(({ code }) => code === type.code)) return;
+    this.orderTypeStateService.clearType();
+    this.statefull.set({ type: null });
   }
 
   async setupAddress(): Promise<void> {

@@ -194,14 +194,15 @@ describe('ChooseAddressService', () => {
       expect(place.orderSalePoint).toBeNull();
     });
 
-    it('comes back with the hours that it has by then', () => {
+    it('comes back with the hours that it has by then, unless it is closed for good', () => {
       orderType(OrderType.TYPE_TAKE_AWAY);
       choose.setSalePoint(cafe);
-      shopHas({
-        sale_points: [{ id: '9', name: 'Кафе', order_time: schedule('12'), order_time_additional: null }],
-      });
+      shopHas({ sale_points: [{ id: '9', name: 'Кафе', order_time: schedule('12') }] });
       choose.setSalePoint();
       expect(place.orderSalePoint?.order_time).toEqual(schedule('12'));
+      shopHas({ sale_points: [{ id: 1, name: 'Другое кафе' }] });
+      choose.setSalePoint();
+      expect(place.orderSalePoint).toBeNull();
     });
 
     it('chosen without a brand serves every brand, until one has its own', async () => {

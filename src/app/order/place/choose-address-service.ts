@@ -69,18 +69,19 @@ export class ChooseAddressService {
   }
 
   /**
-   * Call at start: the address may have been chosen on another phone, and this one doesn't know who delivers there.
-   * When nobody can say, the guest chooses an address anew, and reads then what is wrong.
+   * Call at start: by now another café may deliver to the address. A known one stays unless another is named: nobody may
+   * only mean that it is closed just now. Where none is known, since the address was chosen on another phone, the guest
+   * chooses an address anew, and reads then what is wrong.
    */
   async completeDeliveryAddress(): Promise<void> {
-    const { deliveryAddressId, deliverySalePointId } = this.place;
-    if (!this.shopSettings.is_salepoint_autodetecting || !deliveryAddressId || deliverySalePointId) return;
+    const { deliveryAddressId } = this.place;
+    if (!this.shopSettings.is_salepoint_autodetecting || !deliveryAddressId) return;
     const reply = await this.askWhoDelivers(deliveryAddressId).catch(() => undefined);
     // By now the guest may have chosen or deleted one.
     if (!isSameId(this.place.deliveryAddressId, deliveryAddressId)) return;
     const id = reply?.result?.id;
     if (id && this.cartStore.isDeliveryActualSalePoint(id)) this.setDeliverySalePoint(reply.result!);
-    else this.place.setDeliveryAddressId(null);
+    else if (!this.place.deliverySalePointId) this.place.setDeliveryAddressId(null);
   }
 
   /**
@@ -195,10 +196,9 @@ export class ChooseAddressService {
     this.statefull.set({ address_id: null });
   }
 
-  /** With the hours that it has by now. */
   private lastSalePoint(): SalePoint | undefined {
     const last = this.getStoragePoint('lastSalePoints');
-    return last && { ...last, ...this.shopSettings.orderSalePoints.find(({ id }) => isSameId(id, last.id)) };
+    return last && this.shopSettings.getSalePointOfToday(last);
   }
 
   private isAccepted({ id, order_types_payment: serves }: SalePoint): boolean {

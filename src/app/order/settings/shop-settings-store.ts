@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { readJson } from '../../core/outside/read-json';
 import type { IntervalPeriod } from '../../core/records/cart';
 import { type Id, isSameId } from '../../core/records/common';
+import type { SalePoint } from '../../core/records/places';
 import type { Brand, ShopSettings } from '../../core/records/shop-settings';
 import { readSettings } from '../../core/settings/read-settings';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -139,6 +140,17 @@ export class ShopSettingsStore extends ShopSettingsFields {
   getBrandIdByShowCaseId(showCaseId: Id | null): Id | null {
     const showCase = this.showCases.filter(({ id }) => isSameId(id, showCaseId)).at(-1);
     return showCase?.client_organization_brand_id ?? null;
+  }
+
+  /**
+   * A café that the phone remembers, as it is today. Nothing when the shop has only others; where it lists none at all,
+   * the café stays as it was.
+   */
+  getSalePointOfToday(known: SalePoint): SalePoint | undefined {
+    if (!this.orderSalePoints.length) return known;
+    const record = this.orderSalePoints.find(({ id }) => isSameId(id, known.id));
+    // A record that doesn't name further hours has none.
+    return record && { ...known, order_time_additional: null, ...record };
   }
 
   getCityName(cityId: Id | null): string | null {

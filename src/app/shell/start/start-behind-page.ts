@@ -15,6 +15,7 @@ import { AuthService } from '../../core/session/auth-service';
 import { PushService } from '../../content/messages/push-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
+import { RestoredOrder } from '../../order/flow/restored-order';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { WaiterBottomMenuService } from '../../actions/menus/waiter-bottom-menu-service';
 import { OfflineStageService } from '../../order/customer/offline-stage-service';
@@ -61,6 +62,7 @@ export class StartBehindPage {
   private readonly place = inject(OrderSalePointStateService);
   private readonly preload = inject(PreloadAfterStart);
   private readonly push = inject(PushService);
+  private readonly restoredOrder = inject(RestoredOrder);
   private readonly settings = inject(AppStartSettings);
   private readonly socialLoginReply = inject(SocialLoginReply);
   private readonly table = inject(OrderStateService);
@@ -75,6 +77,11 @@ export class StartBehindPage {
   private readonly steps: Step[] = [
     { name: 'bring the cart back', run: () => this.cart.init(), onFailure: 'go on' },
     { name: 'prepare ordering', run: () => this.orders.init(), onFailure: 'go on' },
+    {
+      name: 'hold the last order against the newest settings',
+      run: () => void this.restoredOrder.holdAgainst(this.newestSettings),
+      onFailure: 'go on',
+    },
     { name: 'let all pages open', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
     { name: 'follow the guest', run: () => this.followGuest(), onFailure: 'go on' },
     { name: 'finish a paid order', run: () => void this.cart.finishPaidOrder(), onFailure: 'go on' },
