@@ -9,6 +9,7 @@ import { OrderTypeStateService } from '../../../order/type/order-type-state-serv
 import { ChangeField } from './change-field';
 import { DayOrderNote } from './day-order-note';
 import { type OrderRowTexts, pageRowTexts, sheetRowTexts } from './order-row-texts';
+import { OrderTypeBar } from './order-type-bar';
 import { TimeRow } from './time-row';
 
 describe('the rows of an order', () => {
@@ -54,6 +55,18 @@ describe('the rows of an order', () => {
     note.componentRef.setInput('keys', pageRowTexts);
     await note.whenStable();
     expect(note.nativeElement.textContent.trim()).toBe(text);
+  });
+
+  it('let the guest choose the only type that is left, when theirs has gone', async () => {
+    settings.setData({ is_take_away_enabled: true });
+    const bar = TestBed.createComponent(OrderTypeBar);
+    await bar.whenStable();
+    const button: HTMLButtonElement = bar.nativeElement.querySelector('button');
+    expect(button.getAttribute('aria-pressed')).toBe('false');
+    button.click();
+    await bar.whenStable();
+    expect(bar.nativeElement.textContent.trim()).toBe('Самовывоз');
+    expect(bar.nativeElement.querySelector('button')).toBeNull();
   });
 
   it('take the note that needs change', async () => {

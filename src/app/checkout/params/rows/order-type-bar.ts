@@ -81,9 +81,11 @@ export class OrderTypeBar {
 
   protected readonly chosen = computed(() => this.orderType.type);
   protected readonly types = computed(() => this.offeredTypes.correctOrderTypes);
-  protected readonly isChoice = computed(
-    () => this.types().length > 1 && !(this.isSettled() && this.org.rules.showcaseDecidesOrderType),
-  );
+  protected readonly isChoice = computed(() => {
+    if (this.isSettled() && this.org.rules.showcaseDecidesOrderType) return false;
+    // The type may go while the guest reads. Then even the only one left is theirs to choose.
+    return this.types().length > 1 || !this.chosen();
+  });
 
   protected actionOf({ code }: OrderType): string {
     return actions[code ?? 0] ?? '';
