@@ -159,13 +159,14 @@ export class ShopOrderPage {
   }
 
   /**
-   * Now, and whenever the order is wanted at another time or place: each may have its own prices. A place may come late,
-   * when the sheet in which it was chosen has been closed for long.
+   * Now, and whenever the order is wanted at another time or place, or comes from another café: each may have its own
+   * prices. A place may come late, when the sheet in which it was chosen has been closed for long.
    */
   private calculateWhatIsShown() {
     const shown = computed(() => {
-      const { orderType, deliveryAddressId, orderSalePoint } = this.cartStore.cartParams;
-      return JSON.stringify([this.shownTime.time, orderType?.code, deliveryAddressId, orderSalePoint?.id]);
+      const { addressPointId, cartParams } = this.cartStore;
+      const { orderType, deliveryAddressId } = cartParams;
+      return JSON.stringify([this.shownTime.time, orderType?.code, deliveryAddressId, addressPointId]);
     });
     effect(() => {
       shown();
