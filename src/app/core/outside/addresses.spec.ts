@@ -10,6 +10,7 @@ describe('openableAddress', () => {
     ['java\nscript:alert(1)', false],
     ['data:text/html,<script>alert(1)</script>', false],
     ['file:///data/app', false],
+    ['blob:https://cafe.example/7', false],
     ['https://', false],
   ])('%j: %s', (address, isOpenable) => {
     expect(openableAddress(address)).toBe(isOpenable ? address : undefined);

@@ -26,6 +26,21 @@ describe('cleanHtml', () => {
     expect(cleanHtml(html)).toBe(clean);
   });
 
+  it.each([
+    ['whatsapp://send?phone=79991234567', true],
+    ['tg://resolve?domain=cafe', true],
+    ['geo:55.7,37.6', true],
+    ['the-next-messenger:7', true],
+    ['javascript:alert(1)', false],
+    ['Java\nScript:alert(1)', false],
+    ['vbscript:alert(1)', false],
+    [' data:text/html,<script>alert(1)</script>', false],
+  ])('a link to %j keeps its address: %s', (address, isKept) => {
+    const text = document.createElement('div');
+    text.innerHTML = cleanHtml(`<a href="${address}">Мы</a>`);
+    expect(text.querySelector('a')?.getAttribute('href')).toBe(isKept ? address : null);
+  });
+
   it('keeps the players of videos, and decides itself what they may do', () => {
     const text = document.createElement('div');
     text.innerHTML = cleanHtml(

@@ -39,6 +39,8 @@ export function cleanHtml(html: unknown): string {
   return createPurifier.sanitize(String(html), {
     ADD_ATTR: ['target', 'sale-point-id'],
     ADD_TAGS: ['iframe'],
+    // Links to messengers and maps keep their addresses. Which of them open is decided with the tap.
+    ALLOW_UNKNOWN_PROTOCOLS: true,
     FORBID_TAGS: ['form', 'input', 'textarea', 'select', 'style'],
   });
 }
