@@ -13,15 +13,16 @@ import { ContentTaps } from './content-taps';
 describe('ContentTaps', () => {
   /** What has happened, in its order. */
   let log: unknown[][];
-  let taps: ContentTaps;
   const orderTaxi = vi.fn();
   const openModal = vi.fn();
   const take = vi.fn();
-  const rules = { articlesOfferBonuses: false };
+  const ofGalvoria = { galvoriaGiftItemId: 'gift', galvoriaReservationAddress: 'https://tables.example' };
+  /** The build, and where the article is shown. */
+  let here: { isPage?: boolean; offersBonuses?: boolean; offersTaxi?: boolean; deployment: object };
 
   beforeEach(() => {
     log = [];
-    rules.articlesOfferBonuses = false;
+    here = { offersTaxi: true, deployment: ofGalvoria };
     [orderTaxi, openModal, take].forEach((mock) => mock.mockReset());
     const note =
       (name: string) =>
@@ -30,7 +31,7 @@ describe('ContentTaps', () => {
     TestBed.configureTestingModule({
       providers: [
         ContentTaps,
-        { provide: GLOBAL_WINDOW, useValue: { DEPLOYMENT: { galvoriaGiftItemId: 'gift' } } },
+        { provide: GLOBAL_WINDOW, useFactory: () => ({ DEPLOYMENT: here.deployment }) },
         {
           provide: NavigationActionService,
           useValue: {
@@ -38,25 +39,31 @@ describe('ContentTaps', () => {
               log.push([action, brandId ?? action_param]),
           },
         },
-        { provide: NavService, useValue: { externalUrl: note('external'), openModal } },
-        { provide: OrgService, useValue: { rules } },
+        { provide: NavService, useValue: { externalUrl: note('external'), main: note('main'), openModal } },
+        { provide: OrgService, useFactory: () => ({ rules: { articlesOfferBonuses: here.offersBonuses } }) },
         { provide: OutsideLinks, useValue: { take } },
-        { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi } },
-        { provide: SheetHandle, useValue: { close: note('close') } },
+        {
+          provide: PlaceLinks,
+          useFactory: () => ({
+            offersTaxi: here.offersTaxi,
+            openRoute: async (place?: object) => place && log.push(['route', place]),
+            orderTaxi,
+          }),
+        },
+        { provide: SheetHandle, useFactory: () => (here.isPage ? null : { close: note('close') }) },
         {
           provide: VariablesStateService,
           useValue: { getVariable: (key: string) => key.split('.').slice(-2).join('.') },
         },
       ],
     });
-    taps = TestBed.inject(ContentTaps);
   });
 
   async function tap(html: string, physical_sale_point = {}, selector = '[class]') {
     const text = document.createElement('div');
     text.innerHTML = html;
     const event = { target: text.querySelector(selector) } as unknown as Event;
-    await taps.run(event, { physical_sale_point });
+    await TestBed.inject(ContentTaps).run(event, { physical_sale_point });
     return log;
   }
 
@@ -75,12 +82,29 @@ describe('ContentTaps', () => {
       '<a class="x menu outside-link" href="https://cafe.example">',
       [['url_internal', 'https://cafe.example']],
     ],
-    ['<b class="menu">', []],
     ['<b class="close-window route">', [['route', { longitude: 37.6, latitude: 55.7 }], ['close']]],
-    ['<b class="booking-galvoria">', []],
+    ['<b class="booking-galvoria">', [['url_internal', 'https://tables.example']]],
   ])('%s does %j, and its address stays closed', async (html, expected) => {
     expect(await tap(html, coordinates)).toEqual(expected);
     expect(take).toHaveBeenCalledOnce();
+  });
+
+  it.each<[classes: string, there: Partial<typeof here>, expected: unknown[][]]>([
+    ['close-window', {}, [['close']]],
+    ['close-window', { isPage: true }, [['main']]],
+    ['route', {}, []],
+    ['yandex-taxi', {}, []],
+    ['yandex-taxi', { offersTaxi: false }, []],
+    ['booking-galvoria', { deployment: {} }, []],
+    ['take-gift-galvoria', { deployment: {} }, []],
+    ['booking-galvoria take-gift-galvoria', { isPage: true }, []],
+    ['earn-bonuses', {}, []],
+    ['order-delivery booking', { offersBonuses: true }, []],
+  ])('%s (%o) opens nothing itself, so the address of the link opens', async (classes, there, expected) => {
+    Object.assign(here, there);
+    expect(await tap(`<a class="${classes}" href="https://cafe.example">`)).toEqual(expected);
+    expect(take).not.toHaveBeenCalled();
+    expect(openModal).not.toHaveBeenCalled();
   });
 
   it.each([
@@ -88,7 +112,7 @@ describe('ContentTaps', () => {
     ['invite-friend present-bonuses', ['invite_friend_code']],
     ['present-bonuses telephone order-delivery', ['present_bonus', 'external']],
   ])('where articles speak of bonuses, %s does %j', async (classes, expected) => {
-    rules.articlesOfferBonuses = true;
+    here.offersBonuses = true;
     await tap(`<b class="${classes}" href="tel:112">`);
     expect(log.map(([name]) => name)).toEqual(expected);
     expect(take).toHaveBeenCalledOnce();

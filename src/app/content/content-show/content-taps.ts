@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
-import type { ActionClass } from '../../core/outside/clean-html';
 import type { ContentItem } from '../../core/records/pages';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { closeParentsToo } from '../../core/sheets/sheet-table';
@@ -10,12 +9,12 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { NavigationActionService } from '../../actions/navigation-action-service';
 import { PlaceLinks } from '../../actions/place-links';
 import { readCoordinates } from '../../order/place/sale-point-distance';
-import { menuAddressOf, OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
+import { menuAddressOf, opensSomething, OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
 
 type Item = Partial<ContentItem>;
-type Taps = Partial<Record<ActionClass, (element: Element, item: Item) => unknown>>;
+type Taps = Record<string, (element: Element, item: Item) => unknown>;
 
-const bonusTaps: ActionClass[] = ['earn-bonuses', 'invite-friend', 'present-bonuses', 'telephone'];
+const bonusTaps = ['earn-bonuses', 'invite-friend', 'present-bonuses', 'telephone'];
 
 /**
  * What a tap does on an element of an item's text: its classes name the actions. An element may have several, which then
@@ -37,18 +36,22 @@ export class ContentTaps {
     menu: (element) =>
       this.openPage(menuAddressOf(element), this.texts.getVariable('modal.defaultContent.menuActionTitle')),
     route: (_, item) => this.placeLinks.openRoute(placeOf(item)),
-    'yandex-taxi': (_, item) => void this.placeLinks.orderTaxi(placeOf(item), 'article'),
+    ...(this.placeLinks.offersTaxi && {
+      'yandex-taxi': (_: Element, item: Item) => void this.placeLinks.orderTaxi(placeOf(item), 'article'),
+    }),
     'close-window': () => (this.sheet ? this.sheet.close() : this.nav.main()),
-    'booking-galvoria': () => this.openPage(this.deployment?.galvoriaReservationAddress, 'бронь'),
-    'take-gift-galvoria': () => this.openItem(this.deployment?.galvoriaGiftItemId),
+    ...(this.sheet && this.tapsOfSheets()),
     telephone: (element) => this.call(element),
   };
 
+  /** The classes that mean something in the articles of this brand. */
+  readonly classes = this.org.rules.articlesOfferBonuses
+    ? bonusTaps
+    : ['order-delivery', ...Object.keys(this.taps)];
+
   /** What a finger can tap is a button for keyboards and screen readers, too. Links and real buttons are that already. */
   makeButtons(text: Element) {
-    const selector = this.names()
-      .map((name) => `.${name}:not([href], button)`)
-      .join();
+    const selector = this.classes.map((name) => `.${name}:not([href], button)`).join();
     for (const element of text.querySelectorAll<HTMLElement>(selector)) {
       element.role = 'button';
       element.tabIndex = 0;
@@ -57,20 +60,23 @@ export class ContentTaps {
 
   async run(tap: Event, item: Item): Promise<void> {
     const element = tappedPart(tap);
-    if (this.names().some((name) => element.classList.contains(name))) this.links.take(tap);
+    const names = this.classes.filter((name) => element.classList.contains(name));
+    if (names.some((name) => opensSomething(name, element, placeOf(item)))) this.links.take(tap);
     if (this.org.rules.articlesOfferBonuses) return this.offerBonuses(element);
     if (element.matches('.order-delivery, .order-delivery > *')) {
       this.links.take(tap);
       return this.openShop(item);
     }
-    for (const [name, act] of Object.entries(this.taps)) {
-      if (element.classList.contains(name)) await act(element, item);
-    }
+    for (const name of names) await this.taps[name]?.(element, item);
   }
 
-  /** The classes that mean something in the articles of this brand. */
-  private names(): string[] {
-    return this.org.rules.articlesOfferBonuses ? bonusTaps : ['order-delivery', ...Object.keys(this.taps)];
+  /** One brand has them, whose build says where they lead. An article with a page of its own doesn't. */
+  private tapsOfSheets(): Taps {
+    const { galvoriaGiftItemId: gift, galvoriaReservationAddress: tables } = this.deployment ?? {};
+    return {
+      ...(tables && { 'booking-galvoria': () => this.openPage(tables, 'бронь') }),
+      ...(gift && { 'take-gift-galvoria': () => this.openItem(gift) }),
+    };
   }
 
   /** The first two are the only action of their element. */
@@ -99,8 +105,7 @@ export class ContentTaps {
     if (address) this.actions.doAction({ action: 'url_internal', action_param: address, title });
   }
 
-  private async openItem(itemId: string | undefined) {
-    if (!itemId) return;
+  private async openItem(itemId: string) {
     const result = await this.nav.openModal('DefaultContentModalComponent', { itemId });
     if (result === closeParentsToo) await this.sheet?.close(closeParentsToo);
   }

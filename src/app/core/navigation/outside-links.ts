@@ -17,6 +17,16 @@ export function tappedPart({ target }: Event): Element {
 }
 
 /**
+ * Whether the action that a class names opens something. Where none of an element does, the address of the tapped link
+ * opens: a menu may have no address, a café no place, and a sheet that closes leads nowhere.
+ */
+export function opensSomething(action: string, element: Element, place: unknown): boolean {
+  if (action === 'menu') return !!menuAddressOf(element);
+  if (action === 'route' || action === 'yandex-taxi') return !!place;
+  return action !== 'close-window';
+}
+
+/**
  * Links inside texts of the platform open outside the app, so that the app never leaves its own page. One listener serves
  * the links of all texts, those in dialogs included; the tap goes on to the elements around the link.
  */

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api-service';
+import type { SalePoint } from '../../core/records/places';
 import { OutsideLinks } from '../../core/navigation/outside-links';
 import { NavService } from '../../core/navigation/nav-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
@@ -34,7 +35,10 @@ describe('SalePointTaps', () => {
         },
         { provide: NavService, useValue: { externalUrl: note('external') } },
         { provide: OutsideLinks, useValue: { take: take.mockReset() } },
-        { provide: PlaceLinks, useValue: { openRoute: note('route'), orderTaxi: note('taxi') } },
+        {
+          provide: PlaceLinks,
+          useValue: { offersTaxi: true, openRoute: note('route'), orderTaxi: note('taxi') },
+        },
         { provide: SheetHandle, useValue: { close: note('close') } },
         { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
       ],
@@ -42,12 +46,12 @@ describe('SalePointTaps', () => {
     taps = TestBed.inject(SalePointTaps);
   });
 
-  function tap(html: string) {
+  function tap(html: string, salePoint: Partial<SalePoint> = { latitude: '55.7', longitude: 37.6 }) {
     const text = document.createElement('div');
     text.innerHTML = html;
     const target = text.querySelector('i') ?? text.firstElementChild!;
     const event = { target } as unknown as Event;
-    return taps.run(event, { id: 7, name: '', latitude: '55.7', longitude: 37.6 });
+    return taps.run(event, { id: 7, name: '', ...salePoint });
   }
 
   const place = { latitude: 55.7, longitude: 37.6 };
@@ -72,6 +76,14 @@ describe('SalePointTaps', () => {
     await tap(html);
     expect(log).toEqual(expected);
     expect(take).toHaveBeenCalledTimes(expected.length ? 1 : 0);
+  });
+
+  it('the address of a link opens where its actions open nothing themselves', async () => {
+    const address = 'href="https://cafe.example"';
+    await tap(`<a class="route" ${address}>`, {});
+    await tap(`<a class="yandex-taxi" ${address}>`, {});
+    await tap(`<p class="menu"><a ${address}><i>Меню</i></a></p>`);
+    expect(take).not.toHaveBeenCalled();
   });
 
   it('an order begins at the brand of the café, however late it is known', async () => {

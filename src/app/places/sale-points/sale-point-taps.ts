@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
-import { menuAddressOf, OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
+import type { Coordinates } from '../../core/geolocation/distance';
+import { menuAddressOf, opensSomething, OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
 import { NavService } from '../../core/navigation/nav-service';
-import type { ActionClass } from '../../core/outside/clean-html';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
@@ -11,6 +11,11 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { NavigationActionService } from '../../actions/navigation-action-service';
 import { PlaceLinks } from '../../actions/place-links';
 import { coordinatesOf } from '../../order/place/sale-point-distance';
+
+type Taps = Record<string, (element: Element, place: Coordinates | undefined) => unknown>;
+
+/** They count on the element around the tapped one, too. */
+const wideClasses = ['order-delivery', 'menu', 'route'];
 
 /**
  * What a tap does on an element of the page that a brand has written about a sale point: its classes name the actions,
@@ -28,34 +33,40 @@ export class SalePointTaps {
   private readonly order = new BusyAction();
   private brandId: Promise<string | null> = Promise.resolve(null);
 
+  private readonly taps: Taps = {
+    'order-delivery': () => this.order.run(() => this.openShop()),
+    menu: (element) => this.openMenu(element),
+    route: (_, place) => this.placeLinks.openRoute(place),
+    booking: () => this.actions.doAction({ action: 'signup', action_param: '' }),
+    ...(this.placeLinks.offersTaxi && {
+      'yandex-taxi': (_: Element, place?: Coordinates) => void this.placeLinks.orderTaxi(place, 'salePoint'),
+    }),
+    telephone: (element) => this.call(element),
+  };
+
+  /** The classes that mean something on such a page. */
+  readonly classes = Object.keys(this.taps);
+
   /** Call when the page opens: orders need the brand of the sale point, which only its page tells. */
   prepare(contentId: Id) {
     this.brandId = this.findBrand(contentId);
   }
 
   async run(tap: Event, salePoint: SalePoint): Promise<void> {
-    const actions = this.actionsOf(tappedPart(tap), salePoint);
-    if (actions.length) this.links.take(tap);
-    for (const act of actions) await act();
+    const place = coordinatesOf(salePoint);
+    const actions = this.actionsOf(tappedPart(tap));
+    if (actions.some(({ name, element }) => opensSomething(name, element, place))) this.links.take(tap);
+    for (const { name, element } of actions) await this.taps[name]?.(element, place);
   }
 
-  /** An order is the only action of its element. */
-  private actionsOf(element: Element, salePoint: SalePoint): (() => unknown)[] {
-    const has = (name: ActionClass) => element.classList.contains(name);
-    /** These count on the element around the tapped one, too. */
-    const marked = (name: ActionClass) =>
-      [element, element.parentElement].find((one) => one?.classList.contains(name));
-
-    if (marked('order-delivery')) return [() => this.order.run(() => this.openShop())];
-    const place = coordinatesOf(salePoint);
-    const menu = marked('menu');
-    return [
-      menu && (() => this.openMenu(menu)),
-      marked('route') && (() => this.placeLinks.openRoute(place)),
-      has('booking') && (() => this.actions.doAction({ action: 'signup', action_param: '' })),
-      has('yandex-taxi') && (() => void this.placeLinks.orderTaxi(place, 'salePoint')),
-      has('telephone') && (() => this.call(element)),
-    ].filter((act) => !!act);
+  /** Each with the element that names it. An order is the only one of its element. */
+  private actionsOf(tapped: Element) {
+    const actions = this.classes.flatMap((name) => {
+      const elements = wideClasses.includes(name) ? [tapped, tapped.parentElement] : [tapped];
+      const element = elements.find((one) => one?.classList.contains(name));
+      return element ? [{ name, element }] : [];
+    });
+    return actions[0]?.name === 'order-delivery' ? actions.slice(0, 1) : actions;
   }
 
   private async openShop() {
