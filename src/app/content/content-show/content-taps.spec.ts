@@ -132,6 +132,7 @@ describe('ContentTaps', () => {
   it.each([
     ['{7}', '7'],
     ['{}', undefined],
+    [null, undefined],
   ])('an order at a venue of brand %s begins there', async (organization_brand_ids, brandId) => {
     await tap('<b class="order-delivery">', { organization_brand_ids });
     expect(log).toEqual([

@@ -96,7 +96,7 @@ export class ContentTaps {
 
   private async openShop({ physical_sale_point }: Item) {
     if (this.sheet && !(await this.sheet.close(closeParentsToo))) return;
-    const brandId = withoutBrackets(physical_sale_point?.organization_brand_ids) || null;
+    const brandId = physical_sale_point?.organization_brand_ids?.slice(1, -1) || null;
     const title = this.texts.getVariable('modal.defaultContent.shopActionTitle');
     this.actions.doAction({ action: 'shop', title, brandId });
   }
@@ -117,5 +117,3 @@ export class ContentTaps {
 }
 
 const placeOf = ({ physical_sale_point }: Item) => readCoordinates(physical_sale_point?.address_coord);
-
-const withoutBrackets = (text = '') => text.slice(1, -1);

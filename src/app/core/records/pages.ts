@@ -39,7 +39,7 @@ export interface ContentItem {
 
 export interface ContentSalePoint {
   /** One brand in braces: "{7}". */
-  organization_brand_ids?: string;
+  organization_brand_ids?: string | null;
   /** Longitude and latitude in parentheses: "(37.6,55.7)". */
   address_coord?: string;
   [field: string]: unknown;
