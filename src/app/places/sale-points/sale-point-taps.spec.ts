@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api-service';
 import type { SalePoint } from '../../core/records/places';
 import { OutsideLinks } from '../../core/navigation/outside-links';
 import { NavService } from '../../core/navigation/nav-service';
+import { UnderWay } from '../../core/requests/under-way';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../actions/navigation-action-service';
@@ -93,6 +94,7 @@ describe('SalePointTaps', () => {
     const taken = tap('<b class="order-delivery route"><i>Заказать</i></b>');
     void tap('<b class="order-delivery">');
     expect(log).toEqual([]);
+    expect(TestBed.inject(UnderWay).isAwaited()).toBe(true);
     answer({ item: { physical_sale_point: { organization_brand_ids: '{b7}' } } });
     await taken;
     expect(contentItem).toHaveBeenCalledExactlyOnceWith('page');

@@ -6,6 +6,7 @@ import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
+import { UnderWay } from '../../core/requests/under-way';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { NavigationActionService } from '../../actions/navigation-action-service';
@@ -30,6 +31,7 @@ export class SalePointTaps {
   private readonly placeLinks = inject(PlaceLinks);
   private readonly sheet = inject(SheetHandle);
   private readonly texts = inject(VariablesStateService);
+  private readonly underWay = inject(UnderWay);
   private readonly order = new BusyAction();
   private brandId: Promise<string | null> = Promise.resolve(null);
 
@@ -70,7 +72,7 @@ export class SalePointTaps {
   }
 
   private async openShop() {
-    const brandId = await this.brandId;
+    const brandId = await this.underWay.until(this.brandId);
     if (!(await this.sheet.close())) return;
     const title = this.texts.getVariable('modal.salePointFullInfo.navigateTitle');
     this.actions.doAction({ action: 'shop', title, brandId });
