@@ -154,6 +154,19 @@ test.describe('a café for take-away', () => {
       .toContainEqual({ items: { takeaway_physical_sale_point_id: 9 } });
   });
 
+  test('may be one that is offered where another is described', async ({ platform, sheets }) => {
+    await platform.change<{ sale_point_list: SalePoint[] }>('self-sale-point-list', (reply) => {
+      Object.assign(reply.sale_point_list[0]!, {
+        short_description: '<button class="choose-sale-point" sale-point-id="9">Ближе к парку</button>',
+      });
+    });
+    await sheets.open();
+    await sheets.params.getByRole('button', { name: 'Самовывоз' }).tap();
+    await sheets.place('Адрес самовывоза').tap();
+    await sheets.cafes.getByRole('button', { name: 'Ближе к парку', exact: true }).tap();
+    await expect(sheets.place(/Сокольниках|Русаковская/)).toBeVisible();
+  });
+
   test('is taken at once where it is the only one', async ({ platform, sheets }) => {
     await platform.change<{ sale_point_list: SalePoint[] }>('self-sale-point-list', (reply) => {
       reply.sale_point_list.length = 1;

@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   signal,
   untracked,
@@ -14,7 +15,6 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
-import { OutsideLinks, tappedPart } from '../../core/navigation/outside-links';
 import { type Id, isSameId } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { BusyAction } from '../../core/requests/guards';
@@ -45,7 +45,6 @@ import { OrderSalePoints } from './order-sale-points';
   templateUrl: './order-sale-point-list-modal.html',
   styleUrl: './order-sale-point-list-modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'chooseMarked($event)' },
 })
 export class OrderSalePointListModal {
   private readonly alert = inject(AlertService);
@@ -53,7 +52,6 @@ export class OrderSalePointListModal {
   private readonly distanceText = inject(DistanceTextPipe);
   private readonly geolocation = inject(GeolocationService);
   private readonly hours = inject(ShopSettingsUtilsService);
-  private readonly links = inject(OutsideLinks);
   private readonly nav = inject(NavService);
   private readonly offered = inject(OrderSalePoints);
   private readonly place = inject(OrderSalePointStateService);
@@ -64,6 +62,7 @@ export class OrderSalePointListModal {
   protected readonly titleKey =
     OrderTypeAddressLabelKey[inject(OrderTypeStateService).currentType || 'isTakeAway'];
   protected readonly callIcon = call;
+  protected readonly markedClass = 'choose-sale-point';
   protected readonly view = signal<PlacesView | undefined>('info');
   protected readonly search = signal('');
   protected readonly chosenId = signal(this.currentId());
@@ -88,6 +87,9 @@ export class OrderSalePointListModal {
 
   constructor() {
     reportVisit('order-sale-point-list-modal');
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Before the row in which it stands: that would choose its own.
+    element.addEventListener('click', (tap) => this.chooseMarked(tap), { capture: true });
     void this.salePoints.load();
     effect(() => {
       const [onlyOne, ...others] = this.salePoints.value() ?? [];
@@ -105,11 +107,11 @@ export class OrderSalePointListModal {
   }
 
   /** The platform's own markup may offer a sale point, too: `<b class="choose-sale-point" sale-point-id="7">`. */
-  protected async chooseMarked(tap: Event) {
-    const element = tappedPart(tap);
-    if (!element.classList.contains('choose-sale-point')) return;
-    this.links.take(tap);
-    await this.choose(element.getAttribute('sale-point-id') ?? '');
+  private chooseMarked(tap: Event) {
+    const marked = (tap.target as Element).closest(`.${this.markedClass}`);
+    if (!marked) return;
+    tap.stopPropagation();
+    void this.choose(marked.getAttribute('sale-point-id') ?? '');
   }
 
   protected async openCard(currentPoint: SalePoint) {
