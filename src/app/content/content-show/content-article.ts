@@ -39,7 +39,7 @@ import { ContentTaps } from './content-taps';
         <div
           #text
           class="app-brand-text text content-item-text"
-          [innerHTML]="item().text | linkyHtmlExt"
+          [innerHTML]="item().text | linkyHtmlExt: taps.classes"
         ></div>
       </div>
     </div>
@@ -71,7 +71,7 @@ import { ContentTaps } from './content-taps';
 export class ContentArticle {
   private readonly imageService = inject(ImageService);
   private readonly platform = inject(PlatformService);
-  private readonly taps = inject(ContentTaps);
+  protected readonly taps = inject(ContentTaps);
 
   readonly item = input.required<Partial<ContentItem>>();
   /** For an opener that has shown the pictures itself. */

@@ -14,16 +14,22 @@ describe('cleanHtml', () => {
     ['<iframe srcdoc="<script>alert(1)</script>"></iframe><script>alert(1)</script>Суп', 'Суп'],
     // Nobody but the app asks for anything, a password least of all.
     ['<form action="https://evil.example">Код: <input><button>Войти</button></form>', 'Код: Войти'],
-    [
-      '<button class="a booking" type="submit" formaction="//evil.example">Стол <i>у окна</i></button>',
-      '<button class="a booking" type="button">Стол <i>у окна</i></button>',
-    ],
     ['<button><b onclick="alert(1)">Войти</b><button>!</button></button>', '<b>Войти</b>!'],
     ['<textarea>Отзыв</textarea><select>5</select>', 'Отзыв5'],
     ['<style>body { display: none }</style>Суп', 'Суп'],
     [null, ''],
   ])('%s', (html, clean) => {
     expect(cleanHtml(html)).toBe(clean);
+  });
+
+  it('keeps buttons that mean something to who shows the text', () => {
+    const html =
+      '<button class="a booking" type="submit" formaction="//evil.example">Стол <i>у окна</i></button>';
+    expect(cleanHtml(html, ['menu', 'booking'])).toBe(
+      '<button class="a booking" type="button">Стол <i>у окна</i></button>',
+    );
+    expect(cleanHtml(html, ['menu'])).toBe('Стол <i>у окна</i>');
+    expect(cleanHtml(html)).toBe('Стол <i>у окна</i>');
   });
 
   it.each([

@@ -1,48 +1,34 @@
-import createPurifier from 'dompurify';
+import createPurifier, { type Config } from 'dompurify';
 import { linkClass } from './addresses';
 import { playerAddress } from './player-address';
 
-/**
- * By these classes an element of an article, or of what a brand tells of a café, means something to the app: the screen
- * that shows the text does it on a tap.
- */
-const actionClasses = [
-  'order-delivery',
-  'booking',
-  'menu',
-  'route',
-  'yandex-taxi',
-  'close-window',
-  'booking-galvoria',
-  'take-gift-galvoria',
-  'telephone',
-  'earn-bonuses',
-  'invite-friend',
-  'present-bonuses',
-  'choose-sale-point',
-] as const;
+interface CleaningConfig extends Config {
+  buttonClasses: readonly string[];
+}
 
-export type ActionClass = (typeof actionClasses)[number];
-
-createPurifier.addHook('afterSanitizeAttributes', (element) => {
+createPurifier.addHook('afterSanitizeAttributes', (element, _, config) => {
   if (['a', 'area'].includes(element.localName)) element.classList.add(linkClass);
-  if (element.localName === 'button') keepAction(element);
+  if (element.localName === 'button') keepButton(element, (config as CleaningConfig).buttonClasses);
   if (element.localName === 'iframe') keepPlayer(element);
 });
 
 /**
  * The one door for HTML from the platform: what could run code is taken out, formatting stays, and so do the players of
  * videos. Templates use the `safeHtml` filter, which calls this.
+ *
+ * Buttons stay where the screen that shows the text does something on a tap: it names the classes that it knows.
  */
-export function cleanHtml(html: unknown): string {
+export function cleanHtml(html: unknown, buttonClasses: readonly string[] = []): string {
   if (html == null || html === '') return '';
-  return createPurifier.sanitize(String(html), {
+  const config: CleaningConfig = {
+    buttonClasses,
     ADD_ATTR: ['target', 'sale-point-id'],
     ADD_TAGS: ['iframe'],
     // Links to messengers and maps keep their addresses. Which of them open is decided with the tap.
     ALLOW_UNKNOWN_PROTOCOLS: true,
     FORBID_TAGS: ['form', 'input', 'textarea', 'select', 'style'],
-  });
+  };
+  return createPurifier.sanitize(String(html), config);
 }
 
 /** Text that is put into HTML stays text. */
@@ -58,8 +44,8 @@ export function escapeHtml(text: unknown): string {
 }
 
 /** A button that means nothing to the app is no more than its text. */
-function keepAction(button: Element) {
-  const hasAction = actionClasses.some((name) => button.classList.contains(name));
+function keepButton(button: Element, classes: readonly string[]) {
+  const hasAction = classes.some((name) => button.classList.contains(name));
   if (hasAction) button.setAttribute('type', 'button');
   else button.replaceWith(...button.childNodes);
 }

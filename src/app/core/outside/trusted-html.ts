@@ -9,8 +9,8 @@ import { playerAddress } from './player-address';
 export class TrustedHtml {
   private readonly sanitizer = inject(DomSanitizer);
 
-  clean(html: unknown): SafeHtml {
-    return this.sanitizer.bypassSecurityTrustHtml(cleanHtml(html));
+  clean(html: unknown, buttonClasses?: readonly string[]): SafeHtml {
+    return this.sanitizer.bypassSecurityTrustHtml(cleanHtml(html, buttonClasses));
   }
 
   /** The player of an embed code, for a frame that keeps it apart from the app. */

@@ -29,7 +29,7 @@ export class SalePointFullInfoModal extends InlineCssComponentBase implements On
   private readonly imageService = inject(ImageService);
   private readonly nav = inject(NavService);
   private readonly platform = inject(PlatformService);
-  private readonly taps = inject(SalePointTaps);
+  protected readonly taps = inject(SalePointTaps);
 
   readonly salePointInfo = input.required<SalePoint>();
 

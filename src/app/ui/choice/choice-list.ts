@@ -68,7 +68,10 @@ export interface ChoiceOption<Value> {
                 <small>{{ option.note }}</small>
               }
               @if (option.noteHtml) {
-                <small [innerHTML]="option.noteHtml | safeHtml"></small>
+                <small
+                  class="app-brand-text"
+                  [innerHTML]="option.noteHtml | safeHtml: buttonClasses()"
+                ></small>
               }
             </span>
             @if (option.detail) {
@@ -106,6 +109,8 @@ export class ChoiceList<Value> {
   readonly action = input<string>();
   /** The same for all rows. */
   readonly rowId = input<string>();
+  /** Of buttons in `noteHtml` that mean something to the screen. */
+  readonly buttonClasses = input<readonly string[]>([]);
 
   protected readonly rowEnd = contentChild<TemplateRef<{ $implicit: ChoiceOption<Value> }>>(TemplateRef);
 

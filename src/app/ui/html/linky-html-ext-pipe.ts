@@ -7,7 +7,8 @@ import { TrustedHtml } from '../../core/outside/trusted-html';
 export class LinkyHtmlExtPipe implements PipeTransform {
   private readonly trustedHtml = inject(TrustedHtml);
 
-  transform<Value>(html: Value): Value | SafeHtml {
-    return typeof html === 'string' && html ? this.trustedHtml.clean(html) : html;
+  /** With the classes of buttons that mean something to the screen. */
+  transform<Value>(html: Value, buttonClasses?: readonly string[]): Value | SafeHtml {
+    return typeof html === 'string' && html ? this.trustedHtml.clean(html, buttonClasses) : html;
   }
 }

@@ -7,7 +7,8 @@ import { TrustedHtml } from '../../core/outside/trusted-html';
 export class SafeHtmlPipe implements PipeTransform {
   private readonly trustedHtml = inject(TrustedHtml);
 
-  transform(html: unknown): SafeHtml {
-    return this.trustedHtml.clean(html);
+  /** With the classes of buttons that mean something to the screen. */
+  transform(html: unknown, buttonClasses?: readonly string[]): SafeHtml {
+    return this.trustedHtml.clean(html, buttonClasses);
   }
 }
