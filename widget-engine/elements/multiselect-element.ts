@@ -76,7 +76,7 @@ export class MultiselectElementComponent extends ChoiceElementComponent<SelectOp
     item.addEventListener('click', () => {
       const { multiOptions } = this.props.select;
       if (!multiOptions) this.toggleList(false);
-      this.toggle(value, multiOptions);
+      this.toggle(value, !!multiOptions);
     });
     return item;
   }
