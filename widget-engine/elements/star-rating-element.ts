@@ -33,6 +33,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
     this.stars = this.firstValue();
     const row = make('div', 'widget-element__input', 'rating');
     row.role = 'radiogroup';
+    row.ariaLabel = 'Оценка';
     row.style.setProperty('--star-color', this.props.unActiveStarColor);
     row.style.setProperty('--active-star-color', this.props.activeStarColor);
     // The row is laid out backwards: a style can only reach what follows a star, and the lower ones are to shine with it.
