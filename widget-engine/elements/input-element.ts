@@ -41,12 +41,12 @@ export abstract class InputElementComponent<
     this.validateInput();
   }
 
-  /** Shows what is wrong, or that nothing is. */
+  /** Shows whether something is wrong: in words once the guest has touched it, not when they only pass by. */
   validateInput() {
     const problem = this.problem();
-    const isInvalid = this.isTouched && problem !== undefined;
+    const isInvalid = problem !== undefined;
     this.errorLine.textContent = problem ?? '';
-    this.element.classList.toggle(invalid, isInvalid);
+    this.element.classList.toggle(invalid, isInvalid && this.isTouched);
     this.getElementInput()?.setAttribute('aria-invalid', String(isInvalid));
     const { size, color } = this.props.invalidBorder ?? { size: 1, color: 'rgba(255, 0, 0, 1)' };
     this.frame().style.outline = isInvalid ? borderOf({ size, color }) : '';

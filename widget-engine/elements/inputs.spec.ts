@@ -92,6 +92,23 @@ describe('fields', () => {
     expect(await (await passBy(false)).submitted()).toBe('');
   });
 
+  it.each<WidgetElementType>(['textInput', 'phoneInput', 'datepicker', 'timepicker', 'textArea'])(
+    '%s gets a red border when the guest leaves it empty, and says why once it was touched',
+    async (kind) => {
+      const leave = async (isRequired: boolean) => {
+        const engine = await open(kind, isRequired ? { required } : {});
+        engine.find('input, textarea')[0]!.dispatchEvent(new Event('blur'));
+        return engine;
+      };
+      expect((await leave(false)).element(7).style.outline).toBe('');
+      const { element: at, enter } = await leave(true);
+      const saysWhy = () => at(7).classList.contains('d2lkz2v0-widget-element_invalid');
+      expect([at(7).style.outline, saysWhy()]).toEqual(['1px solid rgb(255, 0, 0)', false]);
+      enter(7, '');
+      expect(saysWhy()).toBe(true);
+    },
+  );
+
   it.each([
     [{}, '+7 (999) 123 - 45 - 67', '79991234567'],
     [{ elementSubtype: 'international', mask: { value: 'KZ' } }, '+79991234567', '79991234567'],
@@ -136,6 +153,8 @@ describe('choices', () => {
     expect(root.querySelectorAll('.d2lkz2v0-select_open')).toHaveLength(1);
     tea?.click();
     expect(root.querySelectorAll('.d2lkz2v0-select_open')).toHaveLength(0);
+    // A second tap on it changes nothing.
+    tea?.click();
     expect(await submitted()).toEqual(['a']);
 
     const dynamicOptions = [{ id: '1', value: 'c', label: 'Сок' }];
@@ -221,6 +240,7 @@ describe('choices', () => {
       defaultValue: 3,
       starActions,
     });
+    expect(find('[role=radiogroup]')[0]?.ariaLabel).toBe('Оценка');
     const stars = find<HTMLInputElement>('input');
     expect(stars.find(({ checked }) => checked)?.ariaLabel).toBe('Оценка «3»');
     // The guest agrees with what shines already.
