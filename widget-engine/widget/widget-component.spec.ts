@@ -226,6 +226,21 @@ describe('WidgetComponent', () => {
     expect(box('there').style.display).toBe('block');
   });
 
+  it('counts a timer as what was used last once its time is up, also when nothing follows', async () => {
+    const starActions = [{ star: 1, actionType: 'page', pageId: 'lost' }];
+    const {
+      element: box,
+      settle,
+      events,
+    } = await open([
+      element({ id: 5, elementType: 'timer', label: 'Акция', timestamp: { type: 'inTime', value: 12_000 } }),
+      element({ id: 6, elementType: 'star-rating', starsCount: 1, starActions }),
+    ]);
+    await settle(2000);
+    box(6).querySelector('input')!.click();
+    expect(events[0]?.[1].widget_data).toEqual([{ type: 'timer', id: 'orvik_5', value: 'Акция' }]);
+  });
+
   it('goes on without what the service has left out, and never locks the guest out', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const overlay = { use: true, color: 'black', clickable: false };

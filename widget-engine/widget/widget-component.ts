@@ -211,10 +211,10 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   }
 
   onTimerEnd(action: TimerEndAction | undefined, timer: WidgetDataItem, timerPageId: string) {
+    this.reports.extraData = timer;
     const page = this.currentPage;
     // The time is up for those who stay on its page, not for those who are leaving it.
     if (!action || page?.id !== timerPageId || page.wrapper.inert) return;
-    this.reports.extraData = timer;
     runTimerEnd(this, action);
   }
 

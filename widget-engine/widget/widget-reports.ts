@@ -7,7 +7,7 @@ export class WidgetReports {
   /** Everything that the guest has entered, an entry for each input. */
   readonly data: WidgetDataItem[] = [];
   readonly buttonLog: WidgetDataItem[] = [];
-  /** What the guest used last. */
+  /** What the guest used last, or the timer that has ended since. */
   extraData?: WidgetDataItem;
 
   private readonly showing: Showing;
