@@ -87,6 +87,21 @@ export function runButtonAction(widget: ActingWidget, action: WidgetButtonAction
   buttonActions[action.type](widget, action);
 }
 
+export type LeadingAction = Pick<WidgetButtonAction, 'type' | 'pageId' | 'pages'>;
+
+/** Whether the guest leaves the page by it. An address opens elsewhere, and another page may be missing. */
+export function leadsOn(widget: ActingWidget, { type, pageId, pages = [] }: LeadingAction): boolean {
+  const { gamification } = widget;
+  const targets: Partial<Record<WidgetButtonActionType, (string | undefined)[]>> = {
+    link: [],
+    page: [pageId],
+    submitAndPage: [pageId],
+    randomPage: pages,
+    gamificationPage: [gamification.id && gamification.pageId],
+  };
+  return targets[type]?.some((target) => widget.hasPage(target)) ?? Object.hasOwn(buttonActions, type);
+}
+
 /** The cross always leads out, also when the page is missing to which it should lead. */
 export function runCancelAction(widget: ActingWidget, action?: WidgetCancelAction) {
   const { type, next } = action ?? {};

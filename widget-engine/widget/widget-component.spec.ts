@@ -313,6 +313,44 @@ describe('WidgetComponent', () => {
     expect(root.querySelectorAll(':not(link)')).toHaveLength(0);
   });
 
+  const text = element({ id: 'text', elementType: 'arbitraryText', textContent: 'Привет' });
+  const there = element({ elementType: 'arbitraryText', textContent: 'Там', pageId: 'second' });
+  const cross = { elementType: 'close', icon: '02-cancel' } as const;
+  const radio = { size: 16, availableBtns: [{ label: 'Да', value: 'yes', elementId: 'bye' }] };
+  const rating = { elementType: 'star-rating', starsCount: 1 } as const;
+  const timer = { elementType: 'timer', timestamp: { type: 'inTime', value: 99_000 } } as const;
+
+  it.each<[closes: boolean, what: string, elements: object[]]>([
+    [true, 'nothing but a text', [text]],
+    [true, 'a button to another site', [text, button('b', { type: 'link', link: 'https://cafe.example' })]],
+    [true, 'a button to a missing page', [text, button('b', { type: 'page', pageId: 'lost' })]],
+    [true, 'a button to an empty page', [text, button('b', { type: 'submitAndPage', pageId: 'empty' })]],
+    [true, 'a button to any of no pages', [text, button('b', { type: 'randomPage', pages: ['lost'] })]],
+    [true, 'a button of no game', [text, button('b', { type: 'gamificationPage' })]],
+    [true, 'a hidden cross', [text, element({ ...cross, hidden: true })]],
+    [true, 'stars', [text, element(rating)]],
+    [true, 'a timer', [text, element(timer)]],
+    [false, 'a cross', [text, element(cross)]],
+    [false, 'a lead button', [text, element({ elementType: 'tmqButton', title: 'Вступить' })]],
+    [false, 'a button that closes', [text, button('b', { type: 'cancel' })]],
+    [false, 'a button to another page', [text, there, button('b', { type: 'page', pageId: 'second' })]],
+    [
+      false,
+      'a button that comes with an answer',
+      [element({ elementType: 'radioBtn', radio }), button('bye', { type: 'submit' }, { hidden: true })],
+    ],
+    [false, 'stars that lead on', [element({ ...rating, starActions: [{ star: 1, actionType: 'submit' }] })]],
+    [false, 'a timer that closes it', [text, element({ ...timer, actionOnEnd: { type: 'cancel' } })]],
+  ])('a tap beside it closes it (%s) when there is %s', async (closes, _, elementsProps) => {
+    const overlay = { use: true, color: 'black', clickable: false };
+    const { manager, settle, root, names } = startEngine({ one: { pages, overlay, elementsProps } });
+    manager.show('one', 'show-1');
+    await settle(10);
+    root.querySelector<HTMLElement>('.d2lkz2v0-widget-overlay')!.click();
+    await settle(10);
+    expect(names()).toEqual(closes ? ['show', 'close'] : ['show']);
+  });
+
   it('shows an element at once whose animation has no name', async () => {
     const animation = { ...noAnimation, appearance: '', appearanceDuration: 500, disappearance: '' };
     const { element: box } = await open([button('send', { type: 'submit' }, { animation })], {

@@ -30,6 +30,7 @@ import {
 import { calcAnimationDistance } from './layout.ts';
 import { LeadRegistration } from './lead-registration.ts';
 import { makeButtonLinkFromSources } from './link-from-sources.ts';
+import { hasWayOut } from './way-out.ts';
 import { WidgetContainer } from './widget-container.ts';
 import { WidgetReports } from './widget-reports.ts';
 
@@ -266,7 +267,9 @@ export class WidgetComponent implements PageOwner, ActingWidget {
   private place(page: WidgetPageComponent) {
     this.container?.setContainerStyles(page, () => {
       // The first tap beside an open list closes the list only.
-      if (!page.elements.some((element) => element.isOpen())) void this.close();
+      if (page.elements.some((element) => element.isOpen())) return;
+      const isTrap = this.mode !== 'static' && !hasWayOut(this, page.elements);
+      if (page.styleProps.overlay.clickable || isTrap) void this.close();
     });
   }
 

@@ -94,7 +94,7 @@ export class WidgetContainer {
     this.overlay.style.display = 'block';
     this.overlay.style.position = this.holder ? 'absolute' : 'fixed';
     this.overlay.style.backgroundColor = props.color;
-    this.overlay.onclick = props.clickable ? onClick : null;
+    this.overlay.onclick = onClick;
     this.widget.before(this.overlay);
   }
 
