@@ -16,7 +16,7 @@ it.each([
   { login_url, address: `https://elsewhere.example/back${key}`, token: '' },
   { login_url, address: `https://brand.example/forum${key}`, token: '' },
   { login_url, address: `https://elsewhere.example/${key}&next=${back}`, token: '' },
-  { login_url: 'https://network.example/login', address: back + key, token: '' },
+  { login_url: 'https://network.example/login', address: back + key, token: 'key' },
 ])('after the login at $login_url, $address gives the key "$token"', ({ login_url, address, token }) => {
   const open = vi.fn();
   TestBed.configureTestingModule({

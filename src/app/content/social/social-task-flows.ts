@@ -21,9 +21,13 @@ const leaveWhenPublished = (end: string) =>
     location.href = ${JSON.stringify(end)};
   }`;
 
-/** Whether a login has ended where its page says that it does. Any other page could hand in the key of somebody else. */
+/**
+ * Whether a login has ended where its page says that it does, if it says so. Any other page could hand in the key of
+ * somebody else.
+ */
 function isReturn(address: string, loginPage: string): boolean {
-  const named = new URLSearchParams(loginPage.split(/[?#]/)[1]).get('redirect_uri') ?? '';
+  const named = new URLSearchParams(loginPage.split(/[?#]/)[1]).get('redirect_uri');
+  if (!named) return true;
   if (!URL.canParse(named) || !URL.canParse(address)) return false;
   const [end, place] = [new URL(named), new URL(address)];
   return place.host === end.host && place.pathname === end.pathname;
