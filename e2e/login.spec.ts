@@ -336,6 +336,21 @@ test('a guest who left comes back to the code, and asks for another one later', 
   expect(platform.bodies('send-register-confirmation-code')).toHaveLength(3);
 });
 
+test('a guest of another country who comes back to the code stays in it', async ({ guest, login, page }) => {
+  await guest.opensTheApp();
+  await login.begin();
+  await page.getByRole('button', { name: 'Россия' }).tap();
+  await page.getByRole('button', { name: 'Беларусь + 375' }).tap();
+  await login.phone.pressSequentially('291622050');
+  await login.next.tap();
+  await expect(login.code).toBeVisible();
+  await page.reload();
+  await login.begin();
+  await login.enterCode();
+  await login.hasSucceeded();
+  expect(await guest.stored('country')).toContain('"BY"');
+});
+
 test('a clock that was set back locks nobody on the code page', async ({ guest, login, page }) => {
   await guest.opensTheApp();
   await page.evaluate(

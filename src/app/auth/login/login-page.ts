@@ -66,6 +66,8 @@ export class LoginPage implements OnInit {
 
   protected readonly request = new BusyAction();
   protected readonly isLoading = late(this.authSettingsLoading);
+  /** Nobody types a number on the way back to a code. The field would put another country in force. */
+  protected readonly asksForPhone = signal(false);
   protected readonly inputPhone = signal('');
   protected readonly canGoOn = computed(
     () => !this.isLocked() && !this.request.busy() && this.validate.validate(this.inputPhone()),
@@ -138,12 +140,17 @@ export class LoginPage implements OnInit {
   /** A guest who has left the code entry, to look for the message for example, comes back to it. */
   private async returnToCodeEntry() {
     const restriction = await this.authRestriction.current();
-    if (restriction) await this.enterCode(restriction);
+    if (restriction && this.codeLength) await this.enterCode(restriction);
+    else this.asksForPhone.set(true);
   }
 
   private async enterCode({ phone, authTimeMs }: AuthRestriction) {
-    const codeLength = this.appState.getConfirmationCodeSettings()?.code_length;
+    const { codeLength } = this;
     if (codeLength && !this.sheet.isClosed) await this.confirm({ phone, authTimeMs, codeLength });
+  }
+
+  private get codeLength(): number | undefined {
+    return this.appState.getConfirmationCodeSettings()?.code_length;
   }
 
   private confirm(inputs: SheetInputs<'LoginConfirmPage'>, cssClass?: SheetSize) {
