@@ -341,7 +341,7 @@ test('a guest of another country who comes back to the code stays in it', async 
   await login.begin();
   await page.getByRole('button', { name: 'Россия' }).tap();
   await page.getByRole('button', { name: 'Беларусь + 375' }).tap();
-  await login.phone.pressSequentially('291622050');
+  await login.phone.pressSequentially('80291622050');
   await login.next.tap();
   await expect(login.code).toBeVisible();
   await page.reload();

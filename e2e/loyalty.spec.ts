@@ -211,7 +211,11 @@ test('bonuses go to the friend whom the guest has picked from the phone’s cont
 }) => {
   await page.addInitScript(() => {
     const contact = (display: string, number: string) => ({ name: { display }, phones: [{ number }] });
-    const contacts = [contact('Глеб', '8 (916) 000-00-09'), contact('Вера', '+7 916 000-00-01')];
+    const contacts = [
+      contact('Глеб', '8 (916) 000-00-09'),
+      contact('Вера', '+7 916 000-00-01'),
+      contact('Дом', '33-17'),
+    ];
     const methods = ['checkPermissions', 'getContacts'].map((name) => ({ name, rtype: 'promise' }));
     const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
     Object.assign(window, {
@@ -227,7 +231,10 @@ test('bonuses go to the friend whom the guest has picked from the phone’s cont
   await guest.isLoggedIn();
   await guest.opensTheApp('/#/present_bonus');
   const friends = page.locator('.contact');
-  await expect(friends).toHaveText([/Вера/, /Глеб/]);
+  await expect(friends).toHaveText([/Вера/, /Глеб/, /Дом/]);
+  await friends.last().tap();
+  await expect(page.getByRole('textbox', { name: 'номер телефона' })).toHaveValue('3317');
+  await expect(friends).toHaveCount(3);
   await friends.first().tap();
   await expect(friends).toHaveCount(0);
   await page.getByRole('textbox', { name: 'количество бонусов' }).fill('15');

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MaskitoDirective } from '@maskito/angular';
-import { maskitoTransform } from '@maskito/core';
 import { ApiService } from '../../core/api/api-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { maskedInput } from '../../core/phone/masked-input';
-import { digitsOf, phoneMaskPlaceholder } from '../../core/phone/phone-mask';
+import { digitsOf, fillPhoneMask, phoneMaskPlaceholder } from '../../core/phone/phone-mask';
 import { ValidateService } from '../../core/phone/validate-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -63,11 +62,12 @@ export class CustomerInfoModal {
     // Asking for the mask puts the one of the guest's country in force.
     this.validate.getPhoneMask();
     const mask = this.validate.getPhonePlaceholder();
-    this.phoneMask = maskedInput(mask, { guide: true, firstDigit: this.validate.firstDigit });
+    const country = this.validate.phoneCountryCode;
+    this.phoneMask = maskedInput(mask, { guide: true, country });
     this.phonePlaceholder = phoneMaskPlaceholder(mask);
     // A number of another country would be shown, and taken over, as somebody else's.
-    const phone = this.validate.validate(this.customer.getPhone()) ? this.customer.getPhone() : '';
-    this.phone.set(this.phoneMask ? maskitoTransform(phone, this.phoneMask) : phone);
+    const phone = this.customer.getPhone();
+    if (this.validate.validate(phone)) this.phone.set(fillPhoneMask(phone, mask, country));
   }
 
   protected placeholder(name: string, isRequired: boolean): string {

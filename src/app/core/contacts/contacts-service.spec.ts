@@ -28,12 +28,14 @@ describe('ContactsService', () => {
     addressBook.getContacts.mockResolvedValue([
       contact('Анна', '89991234567', ' ', null),
       contact('Анна', '+7 999 123-45-67', '8 999 123-45-67'),
+      contact('Вера', '80291234567', '8 (029) 123-45-67'),
       contact(null, '112'),
       { name: { display: 'Без номера' } },
     ]);
     expect(await contacts.getContactList()).toEqual([
       { name: 'Анна', phone: '79991234567' },
       { name: 'Анна', phone: '89991234567' },
+      { name: 'Вера', phone: '80291234567' },
       { name: '112', phone: '112' },
     ]);
   });

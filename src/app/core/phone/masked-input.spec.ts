@@ -18,24 +18,88 @@ function enter(input: HTMLInputElement, data: string) {
   input.dispatchEvent(new InputEvent('input', event));
 }
 
-describe('the phone field', () => {
-  it.each(['9991234567', '89991234567', '79991234567', '+79991234567', '8 (999) 123-45-67'])(
-    'takes %s from the browser or the clipboard as a whole number',
-    (number) => {
-      expect(maskitoTransform(number, maskedInput(defaultPhoneMask)!)).toBe('+7 (999) 123-45-67');
+function eraseBeforeCaret(input: HTMLInputElement) {
+  const event = { inputType: 'deleteContentBackward', bubbles: true, cancelable: true };
+  if (!input.dispatchEvent(new InputEvent('beforeinput', event))) return;
+  input.setRangeText('', input.selectionStart! - 1, input.selectionStart!, 'end');
+  input.dispatchEvent(new InputEvent('input', event));
+}
 
-      const input = field(maskedInput(defaultPhoneMask));
-      enter(input, number);
-      expect(input.value).toBe('+7 (999) 123-45-67');
-    },
-  );
+/** As a browser does with a number that it knows. */
+function fillIn(input: HTMLInputElement, value: string) {
+  input.value = value;
+  input.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+describe('the phone field', () => {
+  const masks = { RU: defaultPhoneMask, KZ: defaultPhoneMask, BY: '+375 (**) ***-**-**' };
+
+  it.each([
+    ['RU', '9991234567', '+7 (999) 123-45-67'],
+    ['RU', '89991234567', '+7 (999) 123-45-67'],
+    ['RU', '79991234567', '+7 (999) 123-45-67'],
+    ['RU', '+79991234567', '+7 (999) 123-45-67'],
+    ['RU', '8 (999) 123-45-67', '+7 (999) 123-45-67'],
+    ['RU', '+8 999 123-45-67', '+7 (999) 123-45-67'],
+    ['RU', '0079991234567', '+7 (999) 123-45-67'],
+    ['KZ', '87011234567', '+7 (701) 123-45-67'],
+    ['BY', '80297654321', '+375 (29) 765-43-21'],
+    ['BY', '8 (029) 765-43-21', '+375 (29) 765-43-21'],
+    ['BY', '375297654321', '+375 (29) 765-43-21'],
+    ['BY', '+375 (029) 765-43-21', '+375 (29) 765-43-21'],
+  ] as const)('in %s takes %s from the browser or the clipboard as %s', (country, number, whole) => {
+    const mask = maskedInput(masks[country], { country })!;
+    expect(maskitoTransform(number, mask)).toBe(whole);
+
+    const input = field(mask);
+    enter(input, number);
+    expect(input.value).toBe(whole);
+  });
+
+  it.each([
+    ['RU', '+375 29 765-43-21', '+7 (91'],
+    ['RU', '+7 701 123-45-67', '+7 (91'],
+    ['RU', '+1 202 555-01-23', '+7 (91'],
+    ['BY', '+7 999 123-45-67', '+375 (91'],
+    ['BY', '+998907654321', '+375 (91'],
+  ] as const)('in %s stays as it was when %s comes from another country', (country, number, before) => {
+    const input = field(maskedInput(masks[country], { country }));
+    enter(input, '91');
+    enter(input, number);
+    expect(input.value).toBe(before);
+    input.select();
+    enter(input, number);
+    expect(input.value).toBe(before);
+    fillIn(input, number);
+    expect(input.value).toBe(before);
+  });
+
+  it.each([
+    ['RU', '89991234567', '+7 (999) 123-45-67'],
+    ['KZ', '87011234567', '+7 (701) 123-45-67'],
+    ['BY', '80297654321', '+375 (29) 765-43-21'],
+  ] as const)('in %s can be typed as %s', (country, digits, whole) => {
+    const input = field(maskedInput(masks[country], { country }));
+    [...digits].forEach((digit) => enter(input, digit));
+    expect(input.value).toBe(whole);
+  });
 
   it('refuses a first digit that no number begins with', () => {
-    const input = field(maskedInput(defaultPhoneMask, { firstDigit: /[^78]/ }));
+    const input = field(maskedInput(defaultPhoneMask, { country: 'RU' }));
     enter(input, '9');
     input.setSelectionRange(4, 5);
     enter(input, '8');
     expect(input.value).toBe('+7 (9');
+  });
+
+  it('keeps all other digits when the first one is corrected', () => {
+    const input = field(maskedInput(defaultPhoneMask, { country: 'RU' }));
+    enter(input, '4871234567');
+    input.setSelectionRange(5, 5);
+    eraseBeforeCaret(input);
+    expect(input.value).toBe('+7 (871) 234-56-7');
+    enter(input, '9');
+    expect(input.value).toBe('+7 (987) 123-45-67');
   });
 
   it.each([

@@ -1,14 +1,20 @@
-import type { MaskitoOptions, MaskitoPreprocessor } from '@maskito/core';
+import type { MaskitoOptions, MaskitoPostprocessor, MaskitoPreprocessor } from '@maskito/core';
 import { maskitoWithPlaceholder } from '@maskito/kit';
-import { phoneMaskPlaceholder, phoneMaskSlots, withoutCountryCode } from './phone-mask';
+import {
+  behindCountryCode,
+  digitsOf,
+  fromFirstDigit,
+  phoneMaskPlaceholder,
+  phoneMaskSlots,
+} from './phone-mask';
 
 interface MaskedInputOptions {
   /**
    * A field in use shows "_" for each missing digit. Its value holds those signs too: take its digits only.
    */
   guide?: boolean;
-  /** What the first digit after the country code may be, see `firstDigitIn`. */
-  firstDigit?: RegExp;
+  /** The code of the country whose numbers the field takes. */
+  country?: string;
 }
 
 /**
@@ -17,40 +23,66 @@ interface MaskedInputOptions {
  */
 export function maskedInput(
   mask: string | null | undefined,
-  { guide = false, firstDigit = /\d/ }: MaskedInputOptions = {},
+  { guide = false, country }: MaskedInputOptions = {},
 ): MaskitoOptions | null {
   if (!mask) return null;
-  const slots = phoneMaskSlots(mask);
-  slots[mask.indexOf('*')] = firstDigit;
   const missingDigits = guide ? maskitoWithPlaceholder(phoneMaskPlaceholder(mask, '_'), true) : undefined;
+  const numbers = takeNumbers(mask, country);
   return {
     ...missingDigits,
-    mask: slots,
-    preprocessors: [...(missingDigits?.preprocessors ?? []), takeWholeNumbers(mask)],
+    mask: phoneMaskSlots(mask),
+    preprocessors: [...(missingDigits?.preprocessors ?? []), numbers.preprocessor],
+    postprocessors: [numbers.postprocessor, ...(missingDigits?.postprocessors ?? [])],
   };
 }
 
+type FieldState = Parameters<MaskitoPostprocessor>[0];
+
 /**
- * Pasted numbers arrive as `data`, those that the browser fills in as the value of the field. What comes without the
- * country code belongs behind it, although it may begin with the same digits.
+ * Typed and pasted text arrives as `data`, what the browser fills in as a new value of the field. Both may hold a whole
+ * number, with its country's code or without; one of another country changes nothing. The mask itself takes every
+ * digit: when the first one is deleted, those behind it move up, whatever they are.
  */
-function takeWholeNumbers(mask: string): MaskitoPreprocessor {
+function takeNumbers(mask: string, country?: string) {
   const countryCode = mask.slice(0, mask.indexOf('*'));
-  const behindCode = (text: string) => countryCode + text.slice(countryCode.length);
-  return ({ elementState, data }) => {
-    const { value, selection } = elementState;
-    const isMasked = !value || value.startsWith(mask[0]);
-    const whole = isMasked ? value : countryCode + withoutCountryCode(value, mask);
-    const typed = withoutCountryCode(data, mask);
-    const isAtStart = selection[0] === 0 && /^\d/.test(typed);
+  const beginningOfNumber = (text: string) => fromFirstDigit(behindCountryCode(text, mask, country), country);
+  let shaped = '';
+
+  const takeValue = (state: FieldState): FieldState => {
+    const { value } = state;
+    if (value === shaped || countryCode.startsWith(value)) return state;
+    const isMasked = value.startsWith(countryCode);
+    const number = beginningOfNumber(isMasked ? value.slice(countryCode.length) : value);
+    const filled = number ? countryCode + number : shaped;
+    if (digitsOf(filled) === digitsOf(value)) return state;
+    return { value: filled, selection: [filled.length, filled.length] };
+  };
+
+  const takeData = (state: FieldState, data: string): ReturnType<MaskitoPreprocessor> => {
+    const { value, selection } = state;
+    const [from, to] = selection;
+    const isCountryCode = countryCode.startsWith(value.slice(0, from) + data);
+    if (!data || isCountryCode) return { elementState: state, data };
+    if (from > countryCode.length) {
+      return { elementState: state, data: behindCountryCode(data, mask, country) };
+    }
+    const number = beginningOfNumber(data);
+    // Who begins with "8" or "+8" means the country's code.
+    if (!number) return { elementState: state, data: countryCode.slice(value.length) };
     return {
-      elementState: isAtStart
-        ? {
-            value: behindCode(whole),
-            selection: [countryCode.length, Math.max(selection[1], countryCode.length)],
-          }
-        : { value: whole, selection },
-      data: typed,
+      elementState: {
+        value: countryCode + value.slice(countryCode.length),
+        selection: [countryCode.length, Math.max(to, countryCode.length)],
+      },
+      data: number,
     };
   };
+
+  const preprocessor: MaskitoPreprocessor = ({ elementState, data }) =>
+    takeData(takeValue(elementState), data);
+  const postprocessor: MaskitoPostprocessor = (state) => {
+    shaped = state.value;
+    return state;
+  };
+  return { preprocessor, postprocessor };
 }

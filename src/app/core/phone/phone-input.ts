@@ -2,14 +2,13 @@ import { type MaskitoOptions, type MaskitoPlugin, maskitoUpdateElement } from '@
 import { maskitoAddOnFocusPlugin, maskitoCaretGuard, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
 import type { CountryInfo } from '../records/buyer';
 import { maskedInput } from './masked-input';
-import { firstDigitIn } from './phone-mask';
 
 /** Shapes the field for a guest's own number. The country code stands there as soon as the field is in use. */
 export function phoneInput({ code, mask }: CountryInfo): MaskitoOptions {
   if (!mask) return { mask: /^[+\d ]*$/ };
   const countryCode = mask.slice(0, mask.indexOf('*'));
   return {
-    ...maskedInput(mask, { firstDigit: firstDigitIn(code) })!,
+    ...maskedInput(mask, { country: code })!,
     plugins: [
       addWhenFocused(countryCode),
       maskitoAddOnFocusPlugin(countryCode),

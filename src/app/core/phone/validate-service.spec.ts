@@ -49,6 +49,8 @@ describe('ValidateService', () => {
     ['KZ', '77011234567', true],
     ['KZ', '78701123456', false],
     ['BY', '375291234567', true],
+    ['BY', '375375291234', false],
+    ['BY', '998907654321', false],
   ])('in %s, %s can be called: %s', (code, number, expected) => {
     const countries = [russia, { ...russia, code: 'KZ' }, belarus];
     const validate = service(countries.find((country) => country.code === code));

@@ -6,8 +6,7 @@ import { PhoneCountryService } from './phone-country-service';
 import {
   cleanPhone,
   defaultPhoneMask,
-  digitsOf,
-  firstDigitIn,
+  nationalNumber,
   type PhoneMaskSlots,
   phoneMaskSlots,
 } from './phone-mask';
@@ -40,10 +39,6 @@ export class ValidateService {
     this.countryCode = code;
   }
 
-  isCountryRussia(): boolean {
-    return this.countryCode === 'RU';
-  }
-
   /** The mask in force as text; empty as long as nobody has set or asked for a mask. */
   getPhonePlaceholder(): string {
     return this.mask;
@@ -59,10 +54,10 @@ export class ValidateService {
     return phoneMaskSlots(this.mask);
   }
 
-  /** What a number of the guest's country may begin with. */
-  get firstDigit(): RegExp {
+  /** The code of the country whose numbers the guest types. */
+  get phoneCountryCode(): string {
     const [country] = this.getCountriesInfo();
-    return firstDigitIn(this.phoneCountry.country()?.code || this.countryCode || country?.code || 'RU');
+    return this.phoneCountry.country()?.code || this.countryCode || country?.code || 'RU';
   }
 
   cleanUp(value: unknown): string | null {
@@ -73,9 +68,8 @@ export class ValidateService {
     const phone = typeof value === 'string' && cleanPhone(value);
     if (!phone) return false;
     if (!this.mask) return /^\d/.test(phone);
-    const firstDigit = phone.at(digitsOf(this.mask).length) ?? '';
     const isWhole = /^\d+$/.test(phone) && phone.length === cleanPhone(this.mask)?.length;
-    return isWhole && this.firstDigit.test(firstDigit);
+    return isWhole && nationalNumber(phone, this.mask, this.phoneCountryCode) !== undefined;
   }
 
   /** No address at all is fine: where one is needed, the form says so. */

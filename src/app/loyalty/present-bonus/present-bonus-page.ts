@@ -58,6 +58,8 @@ export class PresentBonusPage {
   private readonly lookups = new NewestWins();
 
   protected readonly inputPhone = signal('');
+  /** What the contacts are searched for. A contact that is picked leaves them as they are. */
+  private readonly search = signal('');
   protected readonly bonus = signal('');
   protected readonly friend = signal<Referral | undefined>(undefined);
   protected readonly isLookingUp = signal(false);
@@ -104,7 +106,7 @@ export class PresentBonusPage {
   private readonly wasUnknown = signal(false);
   protected readonly contactList = computed(() => {
     const isShown = !this.denial() && !this.isContactChosen() && !this.wasUnknown();
-    return isShown ? inRows(findContacts(this.fullContactList(), this.inputPhone()), 1) : [];
+    return isShown ? inRows(findContacts(this.fullContactList(), this.search()), 1) : [];
   });
 
   constructor() {
@@ -118,14 +120,14 @@ export class PresentBonusPage {
     this.inputPhone.set(field.value === '+' ? '' : field.value);
     if (!this.inputPhone()) this.isContactChosen.set(false);
     this.phoneChange();
+    this.search.set(this.inputPhone());
     field.value = this.inputPhone();
   }
 
   protected chooseContact({ phone }: PhoneContact) {
     this.forgetFriend();
     this.inputPhone.set(phone);
-    this.isContactChosen.set(true);
-    this.phoneChange();
+    this.isContactChosen.set(this.phoneChange());
   }
 
   protected bonusChange(field: HTMLInputElement) {
@@ -159,13 +161,14 @@ export class PresentBonusPage {
     this.bonus.set('');
   }
 
-  /** Looks the friend up as soon as the number is complete. */
-  private phoneChange() {
+  /** Looks the friend up as soon as the number is complete, and tells whether it is. */
+  private phoneChange(): boolean {
     const mask = this.validate.getPhonePlaceholder();
-    const phone = wholeNumber(this.inputPhone(), mask, this.validate.isCountryRussia());
-    if (!phone || !this.validate.validate(phone)) return;
+    const phone = wholeNumber(this.inputPhone(), mask, this.validate.phoneCountryCode);
+    if (!phone) return false;
     this.inputPhone.set(localNumber(phone, mask));
     void this.lookUp(phone);
+    return true;
   }
 
   private async lookUp(phone: string) {

@@ -3,26 +3,29 @@ import { localNumber, wholeNumber } from './friend-number';
 
 const seven = '+7 (***) ***-**-**';
 const belarus = '+375 (**) ***-**-**';
+const masks = { RU: seven, KZ: seven, BY: belarus };
 
 describe('wholeNumber', () => {
   it.each([
-    ['9161234567', '79161234567'],
-    ['89161234567', '79161234567'],
-    ['+7 916 123-45-67', '79161234567'],
-    ['7916123456', null],
-    ['8916123456', null],
-    ['Анна', null],
-    ['59161234567', null],
-  ])('in Russia, %s is %s', (text, number) => expect(wholeNumber(text, seven, true)).toBe(number));
-
-  it.each([
-    ['7011234567', seven, '77011234567'],
-    ['87011234567', seven, '77011234567'],
-    ['291234567', belarus, '375291234567'],
-    ['375291234', belarus, null],
-    ['+375291234567', belarus, '375291234567'],
-  ])('elsewhere, %s under %s is %s', (text, mask, number) =>
-    expect(wholeNumber(text, mask, false)).toBe(number),
+    ['RU', '9161234567', '79161234567'],
+    ['RU', '89161234567', '79161234567'],
+    ['RU', '+7 916 123-45-67', '79161234567'],
+    ['RU', '7916123456', null],
+    ['RU', '8916123456', null],
+    ['RU', 'Анна', null],
+    ['RU', '59161234567', null],
+    ['RU', '+4512345678', null],
+    ['KZ', '7011234567', '77011234567'],
+    ['KZ', '87011234567', '77011234567'],
+    ['BY', '291234567', '375291234567'],
+    ['BY', '375291234', null],
+    ['BY', '+375291234567', '375291234567'],
+    ['BY', '802912345', null],
+    ['BY', '80291234567', '375291234567'],
+    ['BY', '8 (029) 123-45-67', '375291234567'],
+    ['BY', '79161234567', null],
+  ] as const)('in %s, %s is %s', (country, text, number) =>
+    expect(wholeNumber(text, masks[country], country)).toBe(number),
   );
 
   it('is shown without the 7 only where that is the country code', () => {
