@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { cartTestBed } from '../../../testing/cart-test-bed';
+import { PhoneCountryService } from '../../core/phone/phone-country-service';
 import { ValidateService } from '../../core/phone/validate-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { OrderParamsUserInfoStateService } from '../../order/customer/order-params-user-info-state-service';
@@ -37,6 +38,7 @@ describe('CustomerInfoModal', () => {
     return {
       canApply: () => !modal.nativeElement.querySelector('button[type=submit]').disabled,
       phone: () => field('tel').value,
+      phonePlaceholder: () => field('tel').placeholder,
       fill: async (type: string, text: string, index = 0) => {
         field(type, index).value = text;
         field(type, index).dispatchEvent(new Event('input'));
@@ -118,5 +120,19 @@ describe('CustomerInfoModal', () => {
     expect(form.canApply()).toBe(false);
     await form.fill('tel', '+375 (29) 123-45-67');
     expect(form.canApply()).toBe(true);
+  });
+
+  it('cuts no number to fit when the country has no mask', async () => {
+    const uzbekistan = { code: 'UZ', name: 'Узбекистан', phone_code: '998', mask: '' };
+    await TestBed.inject(PhoneCountryService).choose(uzbekistan);
+    customer.setPhone('998907654321');
+    const form = await open();
+    expect([form.phone(), form.canApply()]).toEqual(['+998907654321', true]);
+    await form.fill('tel', '');
+    expect([form.phonePlaceholder(), form.canApply()]).toEqual(['Введите номер телефона', false]);
+    await form.type('+998 90-111');
+    expect(form.phone()).toBe('+998 90111');
+    await form.apply();
+    expect(customer.getPhone()).toBe('99890111');
   });
 });

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { MaskitoDirective } from '@maskito/angular';
 import { ApiService } from '../../core/api/api-service';
 import { reportVisit } from '../../core/marketing/report-visit';
-import { maskedInput } from '../../core/phone/masked-input';
+import { anyNumber, maskedInput } from '../../core/phone/masked-input';
 import { digitsOf, fillPhoneMask, phoneMaskPlaceholder } from '../../core/phone/phone-mask';
 import { ValidateService } from '../../core/phone/validate-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
@@ -63,8 +63,8 @@ export class CustomerInfoModal {
     this.validate.getPhoneMask();
     const mask = this.validate.getPhonePlaceholder();
     const country = this.validate.phoneCountryCode;
-    this.phoneMask = maskedInput(mask, { guide: true, country });
-    this.phonePlaceholder = phoneMaskPlaceholder(mask);
+    this.phoneMask = maskedInput(mask, { guide: true, country }) ?? anyNumber;
+    this.phonePlaceholder = phoneMaskPlaceholder(mask) || this.texts.getVariable('modal.login.phoneText');
     // A number of another country would be shown, and taken over, as somebody else's.
     const phone = this.customer.getPhone();
     if (this.validate.validate(phone)) this.phone.set(fillPhoneMask(phone, mask, country));

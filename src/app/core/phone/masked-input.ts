@@ -17,6 +17,9 @@ interface MaskedInputOptions {
   country?: string;
 }
 
+/** For the numbers of a country without a mask. */
+export const anyNumber: MaskitoOptions = { mask: /^[+\d ]*$/ };
+
 /**
  * Shapes a field while the guest types: `<input [maskito]="mask" />` with `mask = maskedInput(country.mask)`.
  * Without a mask the field takes any text.

@@ -1,11 +1,11 @@
 import { type MaskitoOptions, type MaskitoPlugin, maskitoUpdateElement } from '@maskito/core';
 import { maskitoAddOnFocusPlugin, maskitoCaretGuard, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
 import type { CountryInfo } from '../records/buyer';
-import { maskedInput } from './masked-input';
+import { anyNumber, maskedInput } from './masked-input';
 
 /** Shapes the field for a guest's own number. The country code stands there as soon as the field is in use. */
 export function phoneInput({ code, mask }: CountryInfo): MaskitoOptions {
-  if (!mask) return { mask: /^[+\d ]*$/ };
+  if (!mask) return anyNumber;
   const countryCode = mask.slice(0, mask.indexOf('*'));
   return {
     ...maskedInput(mask, { country: code })!,

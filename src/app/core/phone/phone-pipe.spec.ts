@@ -50,6 +50,14 @@ it.each([russia, null])('shows a number as it was typed, in the form of %o', asy
   expect(text()).toBe('+375291234567');
 });
 
+it('gives a number no form of another country when its own has none', async () => {
+  const { text, profile } = await show(JSON.stringify({ ...russia, code: 'AM', mask: '' }));
+  profile.componentInstance.asTyped.set(true);
+  profile.componentInstance.phone.set('37491234567');
+  await profile.whenStable();
+  expect(text()).toBe('+37491234567');
+});
+
 it('leaves short texts alone', async () => {
   const { profile, text } = await show(JSON.stringify(russia));
   profile.componentInstance.phone.set('4567');

@@ -17,7 +17,7 @@ export class PhonePipe implements PipeTransform {
     if (typeof phone !== 'string' || phone.length < shortestComplete) return phone;
     const country = this.country();
     if (country === undefined) return '';
-    if (asTyped) return fillPhoneMask(phone, country?.mask || defaultPhoneMask);
+    if (asTyped) return fillPhoneMask(phone, country ? (country.mask ?? '') : defaultPhoneMask);
     return country ? formatPhone(phone, country) : phone;
   }
 }

@@ -18,6 +18,7 @@ describe('ValidateService', () => {
     ['nothing is known', null, [], russia.mask],
     ['the countries are known', null, [belarus, russia], belarus.mask],
     ['the guest has chosen a country', belarus, [russia, belarus], belarus.mask],
+    ['the guest has chosen a country without a mask', { ...belarus, mask: '' }, [russia], ''],
   ])('settles the phone mask when %s', (_, chosen, countries, mask) => {
     const validate = service(chosen);
     validate.setCountriesInfo(countries);

@@ -48,9 +48,13 @@ export class ValidateService {
     this.mask = mask;
   }
 
-  /** When no mask is in force, the one of the guest's country, or else of the first country, is from now on. */
+  /**
+   * When no mask is in force, the one of the guest's country is from now on, or else that of the first country. The
+   * guest's country may have none: another one's would cut its numbers to fit.
+   */
   getPhoneMask(): PhoneMaskSlots {
-    this.mask ||= this.phoneCountry.country()?.mask || this.getCountriesInfo()[0]?.mask || defaultPhoneMask;
+    const chosen = this.phoneCountry.country();
+    this.mask ||= chosen ? (chosen.mask ?? '') : this.getCountriesInfo()[0]?.mask || defaultPhoneMask;
     return phoneMaskSlots(this.mask);
   }
 

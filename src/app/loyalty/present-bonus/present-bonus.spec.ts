@@ -3,7 +3,7 @@ import { localNumber, wholeNumber } from './friend-number';
 
 const seven = '+7 (***) ***-**-**';
 const belarus = '+375 (**) ***-**-**';
-const masks = { RU: seven, KZ: seven, BY: belarus };
+const masks = { RU: seven, KZ: seven, BY: belarus, UZ: '' };
 
 describe('wholeNumber', () => {
   it.each([
@@ -24,6 +24,8 @@ describe('wholeNumber', () => {
     ['BY', '80291234567', '375291234567'],
     ['BY', '8 (029) 123-45-67', '375291234567'],
     ['BY', '79161234567', null],
+    ['UZ', '9989076543', null],
+    ['UZ', '+998 90 765-43-21', '998907654321'],
   ] as const)('in %s, %s is %s', (country, text, number) =>
     expect(wholeNumber(text, masks[country], country)).toBe(number),
   );
