@@ -27,7 +27,9 @@ test('a new guest chooses a city before anything else', async ({ guest, platform
     button.click();
     button.click();
   });
-  await expect.poll(() => platform.bodies('set-state')).toContainEqual({ items: { city_id: '2' } });
+  await expect
+    .poll(() => platform.bodies('set-state'))
+    .toContainEqual({ items: expect.objectContaining({ city_id: '2' }) });
   await expect.poll(() => platform.bodies('main-menu')).toEqual([{ city_id: '2' }]);
   await answer();
   await expect(cities).toHaveCount(0);

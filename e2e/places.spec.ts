@@ -55,7 +55,8 @@ test.describe('a delivery address', () => {
     await sheets.addresses.getByRole('button', { name: 'Мясницкая' }).tap();
     await expect(sheets.addresses).toHaveCount(0);
     await expect(sheets.place('Москва, Мясницкая 15, кв. 42')).toBeVisible();
-    await expect.poll(() => platform.bodies('set-state')).toContainEqual({ items: { address_id: 101 } });
+    const address = { items: expect.objectContaining({ address_id: 101 }) };
+    await expect.poll(() => platform.bodies('set-state')).toContainEqual(address);
     const chosen = platform.heard.filter(({ body }) => JSON.stringify(body)?.includes('"address_id":101'));
     expect(chosen.map(({ endpoint }) => endpoint)).toEqual(['get-nearest-sale-point', 'set-state']);
 
@@ -151,7 +152,7 @@ test.describe('a café for take-away', () => {
     await expect(sheets.place(/Сокольниках|Русаковская/)).toBeVisible();
     await expect
       .poll(() => platform.bodies('set-state'))
-      .toContainEqual({ items: { takeaway_physical_sale_point_id: 9 } });
+      .toContainEqual({ items: expect.objectContaining({ takeaway_physical_sale_point_id: 9 }) });
   });
 
   test('may be one that is offered where another is described', async ({ platform, sheets }) => {

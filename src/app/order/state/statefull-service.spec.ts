@@ -76,39 +76,76 @@ describe('StatefullService', () => {
 
   const pass = async (milliseconds = 0) => void (await vi.advanceTimersByTimeAsync(milliseconds));
 
-  it('writes in call order, one after another', async () => {
+  it('writes one record after another: what is set meanwhile goes together, and later values win', async () => {
     statefull.set({ type: 'delivery' });
-    statefull.set({ type: 'takeaway' });
     expect(setReadyToDisplayState).toHaveBeenCalled();
+    await pass();
+    statefull.set({ type: 'takeaway', brand_id: 2 });
+    statefull.set({ type: 'preorder' });
     await pass();
     expect(sent()).toEqual([{ type: 'delivery' }]);
     await requests[0].end();
-    expect(sent()).toEqual([{ type: 'delivery' }, { type: 'takeaway' }]);
+    expect(sent()[1]).toEqual({ type: 'preorder', brand_id: 2 });
   });
 
-  it('sends again by itself what a bad connection has lost, whatever is refused meanwhile', async () => {
+  it('sends again by itself what a bad connection has lost, whatever is refused together with it', async () => {
     statefull.set({ address_id: 15 });
     await pass();
     await requests[0].end(lost);
-    await pass(2_000);
+    await pass(2_100);
     await requests[1].end(lost);
     statefull.set({ city_id: 3 });
     await pass();
-    await requests[2].end();
-    await requests[3].end(refused);
-    expect(sent()).toEqual([{ address_id: 15 }, { address_id: 15 }, { address_id: 15 }, { city_id: 3 }]);
+    await requests[2].end(refused);
+    await requests[3].end();
+    await requests[4].end(refused);
+    const address = { address_id: 15 };
+    expect(sent()).toEqual([address, address, { ...address, city_id: 3 }, address, { city_id: 3 }]);
     await pass(600_000);
-    expect(requests).toHaveLength(4);
+    expect(requests).toHaveLength(5);
   });
 
   it('asks a platform that is down once for all choices', async () => {
-    for (const address_id of [1, 2, 3]) statefull.set({ address_id });
+    statefull.set({ address_id: 1 });
     await pass();
+    for (const address_id of [2, 3]) statefull.set({ address_id });
     await requests[0].end(lost);
     expect(requests).toHaveLength(1);
-    await pass(2_000);
-    for (const index of [1, 2, 3]) await requests[index].end();
-    expect(sent().map(({ address_id }) => address_id)).toEqual([1, 1, 2, 3]);
+    await pass(2_100);
+    await requests[1].end();
+    expect(sent()).toEqual([{ address_id: 1 }, { address_id: 3 }]);
+  });
+
+  const time = {
+    delivery_interval: null,
+    delivery_date: '2024-05-03T12:30:06',
+    is_nearest_delivery_time: true,
+  };
+  const sameMinute = { ...time, delivery_date: '2024-05-03T12:30:41' };
+
+  it.each<[string, failure: object | undefined, meanwhile: () => void, again: StatefullItems | undefined]>([
+    ['never again', undefined, () => {}, undefined],
+    [
+      'again after another one',
+      undefined,
+      () => statefull.set({ is_nearest_delivery_time: false }),
+      sameMinute,
+    ],
+    ['again when it was refused', refused, () => {}, sameMinute],
+    ['again to the next buyer’s copy', undefined, () => forgetBuyer(), sameMinute],
+  ])('tells a time %s', async (_case, failure, meanwhile, again) => {
+    statefull.set(time);
+    await pass();
+    await requests[0].end(failure);
+    meanwhile();
+    await pass();
+    await requests.at(-1)?.end();
+    requests = [];
+    statefull.set(sameMinute);
+    await pass();
+    expect(sent()).toEqual(again ? [again] : []);
+    await requests.at(0)?.end();
+    expect(statefull.isUpToDate).toBe(true);
   });
 
   it('leaves the place of an order alone until the order is answered', async () => {

@@ -22,10 +22,13 @@ type Place = Required<
 
 const nowhere: Place = { type: null, address_id: null, takeaway_physical_sale_point_id: null, city_id: null };
 
+/** Lost: nobody knows whether the platform has got it. */
+type Answer = 'taken' | 'refused' | 'lost';
+
 /**
- * The platform's copy of the guest's order choices: a mirror. Changes reach it in call order, one at a time, and no
- * step on the device waits for it or fails with it. What a bad connection loses is sent again by itself, and
- * before the next change.
+ * The platform's copy of the guest's order choices: a mirror. No step on the device waits for it or fails with it. One
+ * record is sent at a time, and what changes meanwhile makes up the next. What a bad connection loses is sent again by
+ * itself, and with the next change.
  *
  * The platform counts a cart and delivers an order by this copy. Whoever sends such a request asks `settled` first:
  * without a yes the order would go to the place that the guest had chosen before.
@@ -45,6 +48,8 @@ export class StatefullService extends InitializableService {
   private isSending = false;
   private order: Promise<unknown> = Promise.resolve();
   private readonly anotherTry = new AnotherTry(() => this.sendWaiting());
+  /** What the platform has taken from this phone last. Empty when nobody knows. */
+  private takenTime = '';
   /** The platform has refused a part of the place: until it takes the whole, an order would go elsewhere. */
   private isPlaceRefused = false;
 
@@ -117,34 +122,56 @@ export class StatefullService extends InitializableService {
     return this.lastTry;
   }
 
+  /** Where the platform refuses the whole record, its parts go one by one: a wrong address doesn't take the brand along. */
   private async send() {
     this.isSending = true;
+    let isTogether = true;
     while (this.waiting.length) {
+      // What follows from a choice, such as its time, goes along.
+      await new Promise((resolve) => setTimeout(resolve));
       await this.order;
-      const [items] = this.waiting;
-      if (!(await this.isAnswered(items))) break;
-      // Meanwhile the list may have become that of the next buyer.
-      this.waiting = this.waiting.filter((other) => other !== items);
+      const { waiting } = this;
+      const parts = isTogether ? [...waiting] : [waiting[0]];
+      const items = this.newsIn(parts);
+      const answer = await this.tell(items);
+      // The buyer has logged out meanwhile, and another list has begun.
+      if (waiting !== this.waiting) continue;
+      this.remember(items, answer);
+      if (answer === 'lost') break;
+      // What was refused by itself would be refused again.
+      if (answer === 'taken' || parts.length === 1) waiting.splice(0, parts.length);
+      else isTogether = false;
     }
     this.isSending = false;
     if (this.waiting.length) this.anotherTry.afterFailure();
     else this.anotherTry.notNeeded();
   }
 
-  /** False when nobody knows whether the platform has got it. What it has refused it would refuse again. */
-  private async isAnswered(items: StatefullItems): Promise<boolean> {
-    const hasWholePlace = Object.keys(nowhere).every((key) => key in items);
+  /** Later values win. Of the time that the platform has from this phone it needn't hear again. */
+  private newsIn(parts: StatefullItems[]): StatefullItems {
+    const items = parts.reduce((all, part) => ({ ...all, ...part }), {});
+    if (timeIn(items) !== this.takenTime) return items;
+    const { delivery_interval, delivery_date, is_nearest_delivery_time, ...others } = items;
+    return others;
+  }
+
+  private async tell(items: StatefullItems): Promise<Answer> {
+    if (!Object.keys(items).length) return 'taken';
     try {
       await this.apiHelperService.post('set-state', { items });
-      if (hasWholePlace) this.placeIsRight();
-      return true;
+      return 'taken';
     } catch (error) {
       const { error_description } = error as ApiError;
       console.warn(`The server did not take the order's ${Object.keys(items).join(', ')}`, error_description);
-      if (isReplyLost(error)) return false;
-      if (Object.keys(nowhere).some((key) => key in items)) this.isPlaceRefused = true;
-      return true;
+      return isReplyLost(error) ? 'lost' : 'refused';
     }
+  }
+
+  private remember(items: StatefullItems, answer: Answer) {
+    const keysOfPlace = Object.keys(nowhere);
+    if (answer === 'taken' && keysOfPlace.every((key) => key in items)) this.placeIsRight();
+    if (answer === 'refused' && keysOfPlace.some((key) => key in items)) this.isPlaceRefused = true;
+    if ('is_nearest_delivery_time' in items) this.takenTime = answer === 'taken' ? timeIn(items) : '';
   }
 
   /**
@@ -153,6 +180,7 @@ export class StatefullService extends InitializableService {
    */
   private forgetBuyer() {
     this.waiting = [{ ...nowhere, city_id: this.place.cityId }];
+    this.takenTime = '';
     void this.settings.set('isPlaceOfFormerBuyer', 'true');
     void this.sendWaiting();
   }
@@ -178,4 +206,10 @@ export class StatefullService extends InitializableService {
       city_id: this.place.cityId,
     };
   }
+}
+
+/** To compare times by. The seconds are those of the moment at which one was proposed, and nobody reads them. */
+function timeIn({ delivery_interval, delivery_date, is_nearest_delivery_time }: StatefullItems): string {
+  const minute = delivery_date?.slice(0, 16);
+  return JSON.stringify({ delivery_interval, minute, is_nearest_delivery_time });
 }
