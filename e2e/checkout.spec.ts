@@ -87,6 +87,15 @@ test('a guest has coffee brought home and pays cash; two taps are one order', as
   });
   await expect.poll(async () => JSON.parse(String(await guest.stored('cart'))).count).toBe(0);
   expect(platform.bodies('shop-place-order')).toHaveLength(1);
+
+  const result = page.locator('app-shop-order-result-modal');
+  await expect(result).toBeVisible();
+  // Behind the sheet stands what was ordered.
+  await expect(total(page)).toContainText('809');
+  await result.getByRole('button', { name: 'Закрыть' }).tap();
+  await guest.seesTheMainPage();
+  await page.evaluate(() => (location.hash = '#/shop/order'));
+  await expect(page.getByText('Корзина пуста')).toBeVisible();
 });
 
 test('a checkout stands before the platform has said a word', async ({ guest, platform, page }) => {

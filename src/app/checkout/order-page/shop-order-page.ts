@@ -1,14 +1,17 @@
 import {
   afterNextRender,
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   computed,
   DestroyRef,
   effect,
+  EnvironmentInjector,
   inject,
   signal,
   untracked,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { amountOf, rounded } from '../../core/formatting/hundredths';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
@@ -90,6 +93,7 @@ export class ShopOrderPage {
   private readonly lastPlace = inject(LastPlace);
   private readonly orderState = inject(OrderStateService);
   private readonly orvik = inject(OrvikIntegrationService);
+  private readonly router = inject(Router);
   private readonly settings = inject(ShopSettingsStore);
   private readonly shownTime = inject(ShownOrderTimeService);
   private readonly texts = inject(VariablesStateService);
@@ -132,6 +136,7 @@ export class ShopOrderPage {
     effect(() => this.defaults.autoSetRequiredComment());
     this.calculateWhatIsShown();
     this.keepTimeAhead();
+    this.keepWhatWasOrdered();
   }
 
   protected placeOrder() {
@@ -181,5 +186,18 @@ export class ShopOrderPage {
     };
     const timer = setInterval(keepAhead, minute);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));
+  }
+
+  /** A placed order empties the cart, but what was ordered stays in sight behind its result, until that leads away. */
+  private keepWhatWasOrdered() {
+    const page = inject(ChangeDetectorRef);
+    const follow = () => {
+      if (!this.isCartEmpty()) page.reattach();
+      else if (this.placing.busy()) page.detach();
+      else if (!this.router.currentNavigation()) page.reattach();
+    };
+    // An effect of the page itself would run when the dishes are gone from it.
+    const following = effect(follow, { injector: inject(EnvironmentInjector) });
+    inject(DestroyRef).onDestroy(() => following.destroy());
   }
 }
