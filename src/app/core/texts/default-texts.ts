@@ -98,7 +98,7 @@ export const defaultTexts: Readonly<Record<string, string>> = {
     'Заказ мог дойти до кафе. Прежде чем оформлять его ещё раз, проверьте, нет ли его среди ваших покупок.',
   'order.lostReply.showPurchases': 'К покупкам',
   'order.otherTab.header': 'Заказ уже оформляется',
-  'order.otherTab.message': 'Он отправляется из другой вкладки. Дождитесь ответа, чтобы не заказать дважды.',
+  'order.otherTab.message': 'Он открыт в другой вкладке. Закончите его там, чтобы не заказать дважды.',
   'order.openPayment.header': 'Прежний заказ ещё ждёт оплаты',
   'order.openPayment.unknownHeader': 'Неизвестно, оплачен ли прежний заказ',
   'order.openPayment.pay': 'Вернуться к оплате',

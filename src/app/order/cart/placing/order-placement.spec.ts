@@ -110,7 +110,7 @@ describe('placing an order', () => {
       name: 'an order while another tab is sending one',
       when: () => around.otherTabs.takeTurn.mockResolvedValue(false),
       keepsCart: true,
-      says: 'Он отправляется из другой вкладки. Дождитесь ответа, чтобы не заказать дважды.',
+      says: 'Он открыт в другой вкладке. Закончите его там, чтобы не заказать дважды.',
     },
     {
       name: 'an order whose place was changed there and back',
