@@ -93,6 +93,7 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'order.changed.header': 'Заказ не отправлен',
   'order.changed.message': 'Он изменился после нажатия кнопки. Проверьте его и оформите ещё раз.',
   'order.changed.sumMessage': 'Его цена или условия изменились. Проверьте его и оформите ещё раз.',
+  'order.promocodeGone.message': 'Промокод снят с заказа',
   'order.lostReply.header': 'Связь прервалась',
   'order.lostReply.message':
     'Заказ мог дойти до кафе. Прежде чем оформлять его ещё раз, проверьте, нет ли его среди ваших покупок.',

@@ -38,8 +38,8 @@ export class OrderBefore {
     return before?.state === 'paid' ? before.order : undefined;
   }
 
-  async tellReplyIsLost() {
-    await this.notices.tellItMayHaveArrived();
+  async tellReplyIsLost(isPromocodeGone = false) {
+    await this.notices.tellItMayHaveArrived(isPromocodeGone);
     this.onItsWay.forget();
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
 import type { PlaceOrderReply } from '../../../core/records/cart';
+import type { ApiError } from '../../../core/records/common';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
 import type { PaymentState } from './online-payment';
@@ -40,11 +41,16 @@ export class OrderNotices {
     return this.alert.error(this.text('apiHelper.checkConnectionWarning'));
   }
 
+  async tellRefusal(error: unknown, isPromocodeGone: boolean) {
+    const message = (error as ApiError).error_description || this.text('global.somethingWentWrong');
+    return this.alert.error(this.withPromocode(message, isPromocodeGone));
+  }
+
   /** The order was sent, but the reply got lost: a second one would be a second dinner. */
-  async tellItMayHaveArrived() {
+  async tellItMayHaveArrived(isPromocodeGone = false) {
     const wantsToLook = await this.alert.confirm({
       header: this.text('order.lostReply.header'),
-      message: this.text('order.lostReply.message'),
+      message: this.withPromocode(this.text('order.lostReply.message'), isPromocodeGone),
       noText: this.text('global.closeLabel'),
       yesText: this.text('order.lostReply.showPurchases'),
     });
@@ -66,6 +72,11 @@ export class OrderNotices {
         { text: this.text('global.cancelLabelVar1'), handlerValue: undefined, role: 'cancel' },
       ],
     });
+  }
+
+  /** Without the code the button names another sum, and the guest should know why. */
+  private withPromocode(message: string, isGone: boolean): string {
+    return isGone ? `${message}<br>${this.text('order.promocodeGone.message')}` : message;
   }
 
   /** "04.05.2024 в 10:30", or "04.05.2024 c 14:00 до 15:00". */

@@ -90,9 +90,18 @@ describe('placing an order', () => {
     },
     {
       name: 'a refused order',
+      when: () => {
+        choices.setPromocode('');
+        around.api.shopPlaceOrder.mockRejectedValue(refusal);
+      },
+      keepsCart: true,
+      says: 'Кафе закрыто',
+    },
+    {
+      name: 'a refused order that had a promo code',
       when: () => around.api.shopPlaceOrder.mockRejectedValue(refusal),
       keepsCart: true,
-      says: refusal,
+      says: 'Кафе закрыто<br>Промокод снят с заказа',
     },
     {
       name: 'an order whose reply got lost',
@@ -288,6 +297,8 @@ describe('placing an order', () => {
     around.alert.confirm.mockResolvedValue(true);
     await service.placeOrder(true);
     await vi.waitFor(() => expect(around.nav.purchaseList).toHaveBeenCalled());
+    const [{ message }] = around.alert.confirm.mock.lastCall!;
+    expect(message).toMatch(/среди ваших покупок\.<br>Промокод снят с заказа$/);
   });
 
   it('refuses an empty cart', async () => {

@@ -177,8 +177,9 @@ export class OrderPlacement {
     } catch (error) {
       this.cartState.setPromocode('');
       void this.calculation.run();
-      if (isReplyLost(error)) void this.orderBefore.tellReplyIsLost();
-      else void this.alert.error(error);
+      const hadPromocode = !!request.promocodeText;
+      if (isReplyLost(error)) void this.orderBefore.tellReplyIsLost(hadPromocode);
+      else void this.notices.tellRefusal(error, hadPromocode);
       return undefined;
     }
   }
