@@ -8,6 +8,7 @@ import {
   untracked,
 } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
+import { amountOf } from '../../core/formatting/hundredths';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
@@ -61,7 +62,7 @@ export class BonusWriteOff {
   protected readonly most = computed(() => this.cartState.calcedCart.maxWriteOffBonus);
   protected readonly bonuses = computed(() => {
     const { writeOffBonus, calcedCart } = this.cartState;
-    const amount = this.isGuestsChoice() ? writeOffBonus : calcedCart.writeOffBonus;
+    const amount = this.isGuestsChoice() ? writeOffBonus : amountOf(calcedCart.writeOffBonus);
     return this.typed() ?? (amount ? String(amount) : '');
   });
   protected readonly step = computed(() => {

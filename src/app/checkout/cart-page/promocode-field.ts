@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { amountOf } from '../../core/formatting/hundredths';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { CartCalculation } from '../../order/cart/cart-calculation';
@@ -68,7 +69,7 @@ export class PromocodeField {
     if (this.step() !== 'answered' || !isJudged) return undefined;
     if (warningMessages.length) return isRefused ? undefined : 'unfit';
     const hasBroughtDish = this.cart.rows().some(({ is_promotional }) => is_promotional);
-    return !isRefused && (discountTesmaro || hasBroughtDish) ? 'applied' : 'unknown';
+    return !isRefused && (amountOf(discountTesmaro) || hasBroughtDish) ? 'applied' : 'unknown';
   });
 
   protected changePromocodeText(text: string) {

@@ -119,6 +119,7 @@ describe('what is taken off the sum', () => {
         { items: [{ product: { ...tea, id: 'cake', is_promotional: true }, count: 1, amount: 0 }] },
       ],
       ['Промокод неверный или истек срок действия', {}],
+      ['Промокод неверный или истек срок действия', { discountTesmaro: '0.00' }],
       ['Промокод неверный или истек срок действия', { discountTesmaro: 30, errorMessages: [notFound] }],
       [
         'Не выполнены условия акции для применения промокода',

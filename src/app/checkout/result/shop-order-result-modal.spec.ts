@@ -51,7 +51,15 @@ describe('ShopOrderResultModal', () => {
     {
       name: 'something to collect',
       type: 20,
-      result: { ...code, external_order_code: '', payment_amount: 0, shipping_date, interval_period: {} },
+      result: {
+        ...code,
+        external_order_code: '',
+        payment_amount: 0,
+        discount_tesmaro: '0.00',
+        write_off_bonus: '0',
+        shipping_date,
+        interval_period: {},
+      },
       shows: ['Номер заказа: Ф-7', 'Дата самовывоза: 20.12.2026 12:30'],
     },
     {

@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { checkmarkCircle } from 'ionicons/icons';
 import { OrgService } from '../../core/brands/org-service';
 import { showDate } from '../../core/formatting/dates';
+import { amountOf } from '../../core/formatting/hundredths';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
 import type { PlacedOrder } from '../../core/records/cart';
@@ -59,9 +60,12 @@ export class ShopOrderResultModal {
     const rows = [
       { label: 'tableNumberLabel', value: this.isRegisteredDesk() && this.table.deskTitle },
       { label: 'orderNumberLabel', value: this.orderId() },
-      { label: 'orderAmountLabel', value: payment_amount && `${payment_amount}\u00a0${money}` },
-      { label: 'discountLabel', value: discount_tesmaro && `-${discount_tesmaro}\u00a0${money}` },
-      { label: 'writeOffBonusLabel', value: write_off_bonus && `-${write_off_bonus}\u00a0${bonuses}` },
+      { label: 'orderAmountLabel', value: amountOf(payment_amount) && `${payment_amount}\u00a0${money}` },
+      { label: 'discountLabel', value: amountOf(discount_tesmaro) && `-${discount_tesmaro}\u00a0${money}` },
+      {
+        label: 'writeOffBonusLabel',
+        value: amountOf(write_off_bonus) && `-${write_off_bonus}\u00a0${bonuses}`,
+      },
       { label: this.kind() && `${this.kind()}DateLabel`, value: !this.isRegisteredDesk() && this.date() },
     ];
     return rows

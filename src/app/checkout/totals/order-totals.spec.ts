@@ -37,4 +37,19 @@ describe('OrderTotals', () => {
     expect(await rows('cart')).toEqual([...first, 'Итого к оплате: 610 ₽']);
     expect(await rows('order')).toEqual([...first, 'Доставка: 149 ₽', 'Итого к оплате: 610 ₽']);
   });
+
+  it('counts goods by their weight, and takes nothing off where the platform names a sum of "0.00"', async () => {
+    const { api } = cartTestBed();
+    const cart = TestBed.inject(ShopCartService);
+    cart.add({ product: tea, count: 1.2 });
+    api.shopCalcCart.mockResolvedValue({
+      items: [
+        { product: tea, count: 1.2, amount: 360 },
+        { product: delivery, count: 1, amount: 149 },
+      ],
+      ...{ canOrder: true, purchaseAmount: 360, discountTesmaro: '0.00', writeOffBonus: '0.00' },
+    });
+    await cart.remoteCalcCart();
+    expect(await rows('cart')).toEqual(['Позиций: 1.2', 'Сумма заказа: 360 ₽', 'Итого к оплате: … ₽']);
+  });
 });

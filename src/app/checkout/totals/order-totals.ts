@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { amountOf, rounded } from '../../core/formatting/hundredths';
 import type { Amount } from '../../core/records/common';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
@@ -125,18 +126,18 @@ export class OrderTotals {
 
   protected readonly sums = computed<Sum[]>(() => {
     const calculated = this.cartState.calcedCart;
-    const { purchaseAmount = sumOfDishes(this.orderCart), paymentAmount = '…', discountTesmaro } = calculated;
-    const writeOffBonus = calculated.writeOffBonus ?? 0;
+    const { purchaseAmount = sumOfDishes(this.orderCart), paymentAmount = '…' } = calculated;
+    const { discountTesmaro = 0, writeOffBonus = 0 } = calculated;
     const isCheckout = this.page() === 'order';
     const isInvalid = isCheckout && !!calculated.errorMessages?.length;
     const services = isCheckout ? this.services() : [];
     return [
-      { title: this.title('positions'), value: this.orderCart.count - this.services().length, isInvalid },
+      { title: this.title('positions'), value: this.countOfDishes(), isInvalid },
       { title: this.title('purchase'), value: this.money(purchaseAmount) },
-      ...(discountTesmaro
+      ...(amountOf(discountTesmaro)
         ? [{ title: this.title('discount'), value: `-${this.money(discountTesmaro)}` }]
         : []),
-      ...(writeOffBonus > 0
+      ...(amountOf(writeOffBonus) > 0
         ? [{ title: this.title('bonuses'), value: `-${this.money(writeOffBonus)}` }]
         : []),
       ...services.map(({ product, amount }) => ({
@@ -147,6 +148,11 @@ export class OrderTotals {
       { title: this.title('payment'), value: this.money(paymentAmount) },
     ];
   });
+
+  /** Goods by weight count by their fractions. */
+  private countOfDishes(): number {
+    return rounded(this.orderCart.count - this.services().length);
+  }
 
   private title(name: keyof (typeof titles)['cart']): string {
     return this.texts.getVariable(titles[this.page()][name]).replace(/:$/, '');

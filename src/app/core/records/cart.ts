@@ -71,8 +71,8 @@ export interface CalcedCart {
   buyer_phone: string;
   purchaseAmount: number;
   paymentAmount: number;
-  discountTesmaro: number;
-  writeOffBonus: number;
+  discountTesmaro: Amount;
+  writeOffBonus: Amount;
   maxWriteOffBonus: number;
   errorMessages: string[];
   warningMessages: string[];
@@ -120,12 +120,12 @@ export interface PlaceOrderReply extends ApiReply {
   order_id: Id;
   order_code?: string;
   external_order_code?: string;
-  discount_tesmaro?: number;
+  discount_tesmaro?: Amount;
   /** Date and time with a blank between them, local time of the venue. */
   shipping_date?: string;
   interval_period?: IntervalPeriod | null;
-  payment_amount?: number;
-  write_off_bonus?: number;
+  payment_amount?: Amount;
+  write_off_bonus?: Amount;
   continue_payment?: boolean;
   payment_url?: string;
   payment_id?: Id;

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createActionGroup, createFeature, createReducer, on, props, Store } from '@ngrx/store';
 import { fieldSignals } from '../../core/field-signals';
+import { amountOf } from '../../core/formatting/hundredths';
 import type { CalcedCart } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
@@ -93,7 +94,7 @@ export const cartState = createFeature({
       calcedCart,
       loading: !isFinal,
       // When the platform takes fewer than it was asked for, the guest reads so: no more are asked for from then on.
-      writeOffBonus: Math.min(state.writeOffBonus, calcedCart.writeOffBonus || state.writeOffBonus),
+      writeOffBonus: Math.min(state.writeOffBonus, amountOf(calcedCart.writeOffBonus) || state.writeOffBonus),
     })),
     on(
       cartActions.setNewCardPaymentIsBind,

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { amountOf } from '../../core/formatting/hundredths';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
@@ -21,7 +22,8 @@ export class CartAnalytics {
     const { sum, count } = cart;
     const payload = { code: 'cart.state', payload: { sum, items_count: count } };
     this.orvik.dispatchEvent('client_event', { payload });
-    this.orvik.getEvents().cartState(cartState(cart, this.cartStateService.calcedCart.discountTesmaro ?? 0));
+    const { discountTesmaro } = this.cartStateService.calcedCart;
+    this.orvik.getEvents().cartState(cartState(cart, amountOf(discountTesmaro)));
   }
 
   productAdded({ id, name, price_unit, price, type }: ShopProduct) {
