@@ -251,6 +251,7 @@ describe('placing an order', () => {
     },
   ])('$name', async ({ when, isPlaced = false, keepsCart = false, sheets = [], says }) => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     when();
     expect(await service.placeOrder(true)).toBe(isPlaced);
     expect(choices.loadingOrder).toBe(false);
@@ -262,6 +263,8 @@ describe('placing an order', () => {
       ...around.alert.confirm.mock.calls.map(([{ header }]) => header),
     ];
     expect(said).toEqual(says ? [says] : []);
+    // Whoever looks for the reason finds it there.
+    if (says) expect(warn).toHaveBeenCalledOnce();
   });
 
   it('empties the cart before the guest sees the result', async () => {

@@ -81,11 +81,10 @@ export class OrderPlacement {
     const seen = this.whatIsOrdered();
     try {
       if (!(await this.otherTabs.takeTurn())) {
-        void this.notices.tellOtherTabOrders();
-        return false;
+        return this.stop('another tab orders', () => this.notices.tellOtherTabOrders());
       }
       const before = await this.orderBefore.settle();
-      if (before?.next === 'stop') return false;
+      if (before?.next === 'stop') return this.stop('the one before is not settled');
       if (before?.next === 'pay') return await this.processContinuePayment(before.order);
       if (before) return await this.finishPaidAndLeave(before.order);
       return (await this.isAsSeen()) && (await this.place(keepType, seen));
@@ -127,8 +126,7 @@ export class OrderPlacement {
     if (!isOtherTime && !this.shownTime.isMissing) return true;
     // The sum may depend on the time.
     void this.calculation.run();
-    void this.notices.tellOtherTime();
-    return false;
+    return this.stop('another time', () => this.notices.tellOtherTime());
   }
 
   private async place(keepType: boolean, seen: string): Promise<boolean> {
@@ -146,10 +144,15 @@ export class OrderPlacement {
     const isSumRight = isPlaceKnown ? await this.calculation.isStillRight() : undefined;
     // A place that was changed there and back looks the same before the platform has heard of it.
     const hasChanged = this.whatIsOrdered() !== seen || !this.statefull.isUpToDate;
-    if (isSumRight === undefined) void this.notices.tellConnectionFailed();
-    else if (hasChanged) void this.notices.tellItHasChanged();
-    else if (!isSumRight) void this.notices.tellOtherSum();
-    else return true;
+    if (isSumRight === undefined) return this.stop('no answer', () => this.notices.tellConnectionFailed());
+    if (hasChanged) return this.stop('a changed choice', () => this.notices.tellItHasChanged());
+    return isSumRight || this.stop('another sum', () => this.notices.tellOtherSum());
+  }
+
+  /** What the guest reads is gone with the next tap. The console still says it to whoever looks for the reason. */
+  private stop(reason: string, tell?: () => unknown): false {
+    console.warn('The order was stopped:', reason);
+    void tell?.();
     return false;
   }
 
@@ -178,8 +181,8 @@ export class OrderPlacement {
       this.cartState.setPromocode('');
       void this.calculation.run();
       const hadPromocode = !!request.promocodeText;
-      if (isReplyLost(error)) void this.orderBefore.tellReplyIsLost(hadPromocode);
-      else void this.notices.tellRefusal(error, hadPromocode);
+      if (isReplyLost(error)) this.stop('a lost reply', () => this.orderBefore.tellReplyIsLost(hadPromocode));
+      else this.stop('a refusal', () => this.notices.tellRefusal(error, hadPromocode));
       return undefined;
     }
   }
@@ -194,9 +197,9 @@ export class OrderPlacement {
       const order_type = OrderType.getCodeByValue(type);
       await this.onItsWay.until(this.api.shopEditOrder({ ...request, order_id, order_type }));
     } catch (error) {
-      if (isSent && isReplyLost(error)) void this.orderBefore.tellReplyIsLost();
-      else void this.alert.alert('', (error as ApiError).error_description);
-      return false;
+      const isLost = isSent && isReplyLost(error);
+      if (isLost) return this.stop('a lost reply', () => this.orderBefore.tellReplyIsLost());
+      return this.stop('a refusal', () => this.alert.alert('', (error as ApiError).error_description));
     }
     await this.finishAtTable(true);
     return false;
@@ -207,9 +210,9 @@ export class OrderPlacement {
     this.otherTabs.endTurn();
     const state = await this.payment.pay(order);
     if (state === 'paid') return this.finishPaidAndLeave(order);
-    if (state === 'unknown') void this.notices.tellItMayHaveArrived();
-    else void this.alert.error(paymentFailed);
-    return false;
+    const isUnknown = state === 'unknown';
+    if (isUnknown) return this.stop('an unknown payment', () => this.notices.tellItMayHaveArrived());
+    return this.stop('no payment', () => this.alert.error(paymentFailed));
   }
 
   private async finishPaidAndLeave(order: OrderToPay): Promise<true> {
