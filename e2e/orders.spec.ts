@@ -165,9 +165,12 @@ test('what changes in one tab is the same in the other: the order goes where bot
 
   await page.evaluate(() => (location.hash = '#/shop/cart'));
   await page.getByRole('group', { name: 'Капучино' }).getByRole('button', { name: 'Больше' }).tap();
+  await page.getByLabel('Промокод').fill('ФЕНЕК10');
+  await page.getByLabel('Промокод').press('Enter');
   await other.bringToFront();
   await expect(other.locator('app-order-totals')).toContainText(/Позиций:\s*4/);
-  await expect(placeOrder(other)).toContainText('1029');
+  await expect(other.locator('app-order-totals')).toContainText('Скидка: -88');
+  await expect(placeOrder(other)).toContainText('941');
   await expect(other.getByLabel('Комментарий к заказу')).toHaveValue('Домофон не работает');
 });
 

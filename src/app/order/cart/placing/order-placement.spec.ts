@@ -317,15 +317,24 @@ describe('placing an order', () => {
     expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();
   });
 
-  it('sends nothing that was changed after the tap', async () => {
+  it.each<[what: string, change: () => void, dishes?: number]>([
+    ['a dish', () => service.add({ product: tea }), 2],
+    [
+      'the café',
+      () => TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 6, name: 'У моста' }),
+    ],
+    ['the way to pay', () => choices.setPaymentType('300')],
+    ['bonuses', () => choices.setWriteOffBonus(50)],
+    ['the promo code', () => choices.setPromocode('ОБЕД15')],
+  ])('sends nothing that was changed after the tap: %s', async (_what, change, dishes = 1.5) => {
     around.statefull.settled.mockImplementation(async () => {
-      service.add({ product: tea });
+      change();
       return true;
     });
     expect(await service.placeOrder(true)).toBe(false);
     expect(around.api.shopPlaceOrder).not.toHaveBeenCalled();
     expect(around.alert.alert).toHaveBeenCalledWith('Заказ не отправлен', expect.any(String));
-    expect(service.countProduct('tea')).toBe(2);
+    expect(service.countProduct('tea')).toBe(dishes);
   });
 
   it('leaves in the cart what has come into it while the order was on its way', async () => {
@@ -410,6 +419,8 @@ describe('placing an order', () => {
       expect(await place()).toBe(isPaid);
       expect(around.api.acquiringStatus).toHaveBeenCalledTimes(questions);
       expect(openedSheets()).toEqual(isPaid ? [bankPage, 'ShopOrderResultModal'] : [bankPage]);
+      // Whoever leaves the bank's page open can order in another tab.
+      expect(around.otherTabs.endTurn).toHaveBeenCalledBefore(around.nav.openModal);
       expect(service.countProduct('tea')).toBe(isPaid ? 0 : 1.5);
       expect(choices.promocode).toBe(isPaid ? '' : 'ЧАЙ');
       expect(choices.loadingOrder).toBe(false);
