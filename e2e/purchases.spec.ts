@@ -74,7 +74,9 @@ test('an earlier order takes the place of the cart, unless nothing of it can be 
   await platform.change<{ cart: object[]; skippedProducts: object[] }>('copy-order', (reply) => {
     const [pizza] = reply.cart as { product: ProductRecord }[];
     pizza.product.features = { small: size('small', true), large: size('large', false) };
-    Object.assign(pizza, { feature_id: 'large', count: 3, modifiers: { single: { cheese: 2 }, groups: {} } });
+    const modifiers = { single: { cheese: 2 }, groups: { sauces: null } };
+    Object.assign(pizza, { feature_id: 'large', count: '2', modifiers });
+    reply.cart.push({ ...pizza, count: '1' });
     reply.skippedProducts.push({});
   });
   await guest.opensTheApp('/#/purchase/list');

@@ -1,4 +1,4 @@
-import type { ShopProduct } from '../../core/records/catalog';
+import type { ModifiersValue, ShopProduct } from '../../core/records/catalog';
 import type { Present } from '../../core/records/gifts';
 import { type AddedUnits, type CartProducts, withUnits } from '../../order/cart/cart-lines';
 import { cartRows } from '../../order/cart/cart-rows';
@@ -87,5 +87,7 @@ describe('the rows of the cart page', () => {
     const modifiers = { single: { syrup: 2, secret: 1 }, groups: { milk: { oat: 1 } } };
     expect(itemsOf({ product: coffee, modifiers }).items.map(modifiersText)).toEqual(['Овсяное, Сироп x2']);
     expect(itemsOf({ product: coffee }).items.map(modifiersText)).toEqual(['']);
+    const nothing = { single: null, groups: { milk: null } } as unknown as ModifiersValue;
+    expect(itemsOf({ product: coffee, modifiers: nothing }).items.map(modifiersText)).toEqual(['']);
   });
 });

@@ -1,9 +1,8 @@
 import { amountOf, rounded } from '../../core/formatting/hundredths';
-import type { Modifier } from '../../core/records/catalog';
 import type { CartItem } from '../../order/cart/cart-item';
 import { entryKey, isService } from '../../order/cart/cart-lines';
 import type { Present } from '../../core/records/gifts';
-import { amountsByGroup } from '../../order/products/chosen-modifiers';
+import { chosenAmong } from '../../order/products/chosen-modifiers';
 
 /** A dish as the guest pays for it. */
 export interface DishRow {
@@ -43,18 +42,13 @@ export function cartPageRows(items: CartItem[], presentsInCart: readonly Present
   };
 }
 
-/** What was added to a dish: "Сыр x2, Соус". */
+/** What was added to a dish: "Соус, Сыр x2". What belongs to groups comes first. */
 export function modifiersText({ product, modifiers }: CartItem): string {
-  const { single = [], groups = [] } = product.modifiers ?? {};
-  const chosen = (offered: Modifier[], amounts: Record<string, number> = {}) =>
-    offered
-      .filter(({ id, name }) => name && amounts[id] > 0)
-      .map(({ id, name }) => (amounts[id] > 1 ? `${name} x${amounts[id]}` : name));
-  const inGroups = amountsByGroup(groups, modifiers);
-  return [
-    ...groups.flatMap((group) => chosen(group.modifiers, inGroups[group.id])),
-    ...chosen(single, modifiers?.single),
-  ].join(', ');
+  const { single, groups } = product.modifiers ?? {};
+  return [...chosenAmong({ groups }, modifiers), ...chosenAmong({ single }, modifiers)]
+    .filter(({ name }) => name)
+    .map(({ name, amount }) => (amount > 1 ? `${name} x${amount}` : name))
+    .join(', ');
 }
 
 /** The presents for the whole units of a row, as long as there are any. */

@@ -23,7 +23,7 @@ import type {
   PlaceOrderRequest,
 } from '../records/cart';
 import type { ModifierAmounts, ProductListReply, ProductRecord } from '../records/catalog';
-import type { ApiReply, Id, NamedRecord } from '../records/common';
+import type { Amount, ApiReply, Id, NamedRecord } from '../records/common';
 import type { GiftListReply } from '../records/gifts';
 import type { HistoryReply, OrderHistoryItem, PurchaseHistoryItem, PurchaseInfo } from '../records/history';
 import type { AuthRegisterRequest, VkIdAuthPayload, VkIdStateReply } from '../records/login';
@@ -484,7 +484,7 @@ export class ApiService extends InitializableService {
 interface CopiedLine {
   product: ProductRecord;
   feature_id: string;
-  count: number;
+  count: Amount;
   modifiers?: ModifierAmounts;
 }
 

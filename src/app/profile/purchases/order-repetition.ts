@@ -2,6 +2,7 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { amountOf } from '../../core/formatting/hundredths';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -60,7 +61,8 @@ export class OrderRepetition {
 
     this.cart.clearProducts();
     for (const { product, feature_id, count, modifiers } of lines) {
-      this.cart.add({ product, feature: product.features?.[feature_id], count, modifiers });
+      const feature = product.features?.[feature_id];
+      this.cart.add({ product, feature, count: amountOf(count) || undefined, modifiers });
     }
     void this.cart.remoteCalcCart();
     await this.nav.shopCart();
