@@ -1,3 +1,4 @@
+import type { BuyerInfo } from '../src/app/core/records/buyer.ts';
 import { expect, test } from './guest.ts';
 
 test('brulavo counts in units of its own, and a buyer may leave their data as they are', async ({
@@ -40,12 +41,20 @@ test('brulavo counts in units of its own, and a buyer may leave their data as th
 test('galvoria leads from the profile to what its bonuses buy', async ({ guest, platform, page }) => {
   await guest.hasTheAppOf('galvoria');
   await guest.isLoggedIn();
+  await platform.change<BuyerInfo>('buyer-info', (reply) => void (reply.birth_date = null));
   await guest.opensTheApp('/#/profile/view#info');
   const profile = page.locator('tmq-galvoria-profile');
   await profile.getByRole('textbox', { name: 'Имя' }).fill('Ольга');
+  const birthDate = profile.getByRole('button', { name: 'Выбрать дату' });
+  await birthDate.tap();
+  await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
+  await expect(birthDate).toHaveCount(0);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
   await profile.getByRole('button', { name: 'Сохранить' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
-  expect(platform.bodies('buyer-update')).toMatchObject([{ name: 'Ольга', surname: 'Лисицына' }]);
+  expect(platform.bodies('buyer-update')).toMatchObject([
+    { name: 'Ольга', surname: 'Лисицына', birth_date: expect.any(String) },
+  ]);
   await expect(profile).toContainText('Ольга Лисицына');
 
   await profile.getByRole('button', { name: 'Мои данные и история' }).tap();

@@ -11,6 +11,8 @@ export interface ProfileVariant {
   phoneLabel?: string;
   /** A phone number stands there as it was typed at the login: "+7 (999) 123-45-67". */
   phoneAsTyped: boolean;
+  /** Whoever hasn't told their birth date can do so, once, even where the platform lets nobody change theirs. */
+  takesMissingBirthDate: boolean;
   history: HistoryStyle;
 }
 
@@ -18,6 +20,7 @@ export const commonProfile: ProfileVariant = {
   canCancel: false,
   renamesCustomer: true,
   phoneAsTyped: false,
+  takesMissingBirthDate: false,
   history: styleOfProfile,
 };
 

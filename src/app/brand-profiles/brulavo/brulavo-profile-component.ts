@@ -20,6 +20,7 @@ const variant: ProfileVariant = {
   renamesCustomer: false,
   phoneLabel: 'Телефон',
   phoneAsTyped: true,
+  takesMissingBirthDate: true,
   history: {
     ordersFirst: true,
     exactPrices: true,

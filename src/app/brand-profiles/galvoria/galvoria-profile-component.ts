@@ -10,7 +10,12 @@ import { ProfileStateService } from '../../profile/profile-state-service';
 import { commonProfile, PROFILE_VARIANT, type ProfileVariant } from '../../profile/profile-variant';
 import { ProfileCardsComponent } from './profile-cards-component';
 
-const variant: ProfileVariant = { ...commonProfile, phoneLabel: 'Телефон', phoneAsTyped: true };
+const variant: ProfileVariant = {
+  ...commonProfile,
+  phoneLabel: 'Телефон',
+  phoneAsTyped: true,
+  takesMissingBirthDate: true,
+};
 
 /** The profile of a brand whose guests spend their bonuses on a menu of their own. */
 @Component({

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import type { BuyerInfo } from '../../core/records/buyer';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { ProfileStateService } from '../profile-state-service';
+import { commonProfile, PROFILE_VARIANT } from '../profile-variant';
 import { ProfileForm } from './profile-form';
 
 const anna: BuyerInfo = {
@@ -54,6 +55,19 @@ describe('ProfileForm', () => {
       ...{ child2_name: null, child2_birth_date: '2015-03-01' },
       ...{ child3_name: null, child3_birth_date: null },
     });
+  });
+
+  it('takes a missing birth date once, where the brand wants it', () => {
+    const settings = { form_birth_date_enabled: true, form_birth_date_required: true };
+    TestBed.overrideProvider(PROFILE_VARIANT, {
+      useValue: { ...commonProfile, takesMissingBirthDate: true },
+    });
+    const form = createForm(settings);
+    expect(form.objection()).toBe('profile.formValid.requiredFieldsMessage');
+    expect(form.canChangeBirthDate()).toBe(true);
+    form.change({ birthDate: '1992-05-17' });
+    expect(form.canChangeBirthDate()).toBe(false);
+    expect(form.objection()).toBeUndefined();
   });
 
   it('asks for nothing that there is no field for', () => {

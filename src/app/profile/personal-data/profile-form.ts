@@ -3,6 +3,7 @@ import { BuyerFormRules } from '../../core/buyer/buyer-form-rules';
 import { ProfileCommonService, type ProfileInfo } from '../../core/buyer/profile-common-service';
 import type { BuyerInfo } from '../../core/records/buyer';
 import { ProfileStateService } from '../profile-state-service';
+import { PROFILE_VARIANT } from '../profile-variant';
 
 const objections = {
   'something is missing': 'profile.formValid.requiredFieldsMessage',
@@ -21,6 +22,7 @@ export class ProfileForm {
   private readonly profile = inject(ProfileCommonService);
   private readonly rules = inject(BuyerFormRules);
   private readonly state = inject(ProfileStateService);
+  private readonly variant = inject(PROFILE_VARIANT);
   private readonly edits = signal<Partial<ProfileInfo>>({});
 
   private readonly known = computed(() =>
@@ -29,6 +31,10 @@ export class ProfileForm {
   readonly info = computed<ProfileInfo>(() => ({ ...this.known(), ...this.edits() }));
   readonly isShown = computed(() => this.rules.isShown);
   readonly isRequired = computed(() => this.rules.isRequired);
+  readonly canChangeBirthDate = computed(() => {
+    const { birthDate, canChangeBirthDate } = this.info();
+    return canChangeBirthDate || (this.variant.takesMissingBirthDate && !birthDate);
+  });
   /** Whoever has agreed to receipts by e-mail can't take it back here. */
   readonly isForbiddenChangeElectronicReceipt = computed(() => this.known().isAgreedReceiveElectronicReceipt);
 
@@ -38,7 +44,7 @@ export class ProfileForm {
 
   /** Key of the text that tells what is wrong; nothing when the form can be sent. */
   objection(): string | undefined {
-    const { cityId, isAgreedReceiveElectronicReceipt, canChangeBirthDate, ...info } = this.info();
+    const { cityId, isAgreedReceiveElectronicReceipt, ...info } = this.info();
     const isRequired = this.isRequired();
     const objection = this.rules.objection(
       {
@@ -46,7 +52,7 @@ export class ProfileForm {
         city: cityId,
         electronicReceipt: this.isShown().electronicReceipt && isAgreedReceiveElectronicReceipt,
       },
-      { ...isRequired, birthDate: isRequired.birthDate && canChangeBirthDate },
+      { ...isRequired, birthDate: isRequired.birthDate && this.canChangeBirthDate() },
     );
     return objection && objections[objection];
   }
