@@ -139,7 +139,12 @@ test('a pull refreshes the page once', async ({ guest, platform, page, finger })
   await expect(page.getByText('777')).toBeVisible();
 });
 
-test('a pull refreshes the profile, too', async ({ guest, platform, page, finger }) => {
+test('a pull refreshes the profile, too, or says that it didn’t', async ({
+  guest,
+  platform,
+  page,
+  finger,
+}) => {
   await guest.isLoggedIn();
   await guest.opensTheApp('/#/profile/view');
   await expect(page.locator('tmq-default-profile')).toContainText('Анна');
@@ -147,6 +152,16 @@ test('a pull refreshes the profile, too', async ({ guest, platform, page, finger
   await finger.pulls(300);
   await expect(page.locator('tmq-default-profile')).toContainText('Ольга');
   await expect(circle(page)).toBeHidden();
+
+  const asUsual = await platform.refuse('buyer-info', 500);
+  await finger.pulls(300);
+  const notice = page.getByText('Профиль не обновился');
+  await expect(notice).toBeVisible();
+  await expect(page.locator('tmq-default-profile')).toContainText('Ольга');
+  await expect(circle(page)).toBeHidden();
+  await asUsual();
+  await finger.pulls(300);
+  await expect(notice).toHaveCount(0);
 });
 
 test('a slider that takes the place of another one slides in its own way', async ({

@@ -1,5 +1,13 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, type Type } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  type Type,
+} from '@angular/core';
 import { ProfileTab } from '../core/navigation/nav-service';
 import { PlatformService } from '../core/platform/platform-service';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
@@ -16,9 +24,14 @@ import { PurchaseHistory } from './purchases/purchase-history';
   providers: [ScrollArea],
   template: `
     <app-refresher [allowRefresher]="isAtTop()" (onRefresh)="refresh($event)" />
+    @if (isOld()) {
+      <p class="notice app-surface" role="status">Профиль не обновился: баланс мог измениться</p>
+    }
     <ng-container *ngComponentOutlet="body()" />
     @if (state.data() && !sections.open()) {
-      <p id="buyer-profile-info-app-version">{{ 'profile.version.label' | var_text }}: {{ appVersion }}</p>
+      <p class="version" id="buyer-profile-info-app-version">
+        {{ 'profile.version.label' | var_text }}: {{ appVersion }}
+      </p>
     }
   `,
   styles: `
@@ -30,7 +43,12 @@ import { PurchaseHistory } from './purchases/purchase-history';
       padding: var(--app-space-8) var(--app-space-16) var(--app-space-24);
     }
 
-    p {
+    .notice {
+      margin: 0 0 var(--app-space-16);
+      padding: var(--app-space-16);
+    }
+
+    .version {
       margin: var(--app-space-24) 0 0;
       color: var(--app-muted-text-color);
       font-size: var(--app-text-small);
@@ -48,11 +66,15 @@ export class ProfileContent {
   readonly body = input.required<Type<unknown>>();
 
   protected readonly appVersion = inject(PlatformService).appVersion;
+  /** The guest has pulled in vain. */
+  protected readonly isOld = linkedSignal({ source: this.sections.visits, computation: () => false });
   protected readonly isAtTop = computed(() => this.scrollArea.position().top <= 0);
 
   protected async refresh({ target }: RefreshEvent) {
     const isHistoryOpen = this.sections.open() === ProfileTab.HISTORY;
     await Promise.all([this.state.refresh(), isHistoryOpen && this.history.load()]);
+    // A history says so itself.
+    this.isOld.set(!isHistoryOpen && !!this.state.failure());
     void target.hideRefresher();
   }
 }

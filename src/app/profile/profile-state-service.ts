@@ -36,8 +36,10 @@ export class ProfileStateService {
   readonly data = this.buyer.value;
   readonly mainPageData = this.mainPage.value;
   readonly statusData = this.status.value;
+  /** Why the last try has brought nothing new of the buyer. */
+  readonly failure = this.buyer.failure;
   /** There is nothing to show of the buyer, because the platform can't be reached. */
-  readonly isErrorResponse = computed(() => !this.data() && !!this.buyer.failure());
+  readonly isErrorResponse = computed(() => !this.data() && !!this.failure());
 
   constructor() {
     inject(ForgetService).onForgetBuyer(() => {
@@ -61,7 +63,7 @@ export class ProfileStateService {
    */
   async buyerUpdate(told: () => Partial<BuyerInfo>): Promise<number> {
     await this.buyer.load();
-    if (this.buyer.failure()) throw this.buyer.failure();
+    if (this.failure()) throw this.failure();
     const { bonus_amount, ...updated } = await this.api.buyerUpdate(told());
     this.buyer.set(updated);
     // It may still ask for what the buyer has just told.
