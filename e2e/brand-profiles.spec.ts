@@ -36,6 +36,10 @@ test('brulavo counts in units of its own, and a buyer may leave their data as th
   ]);
   await profile.getByRole('button', { name: 'Все покупки' }).tap();
   await expect(profile).toContainText('Покупка совершена');
+  await profile.getByRole('button', { name: 'Мои данные', exact: true }).tap();
+  await expect(name).toBeVisible();
+  await profile.getByRole('button', { name: 'История заказов' }).tap();
+  await expect(profile).toContainText('Покупка совершена');
 });
 
 test('galvoria leads from the profile to what its bonuses buy', async ({ guest, platform, page }) => {

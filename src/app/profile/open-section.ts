@@ -30,7 +30,7 @@ import { DefaultCardsInfoComponent } from './saved/default-cards-info-component'
         <app-default-cards-info />
       }
       @case ('history') {
-        <app-default-purchases-info [look]="variant.history" />
+        <app-default-purchases-info [look]="variant.history" [(chosenType)]="sections.historyType" />
       }
     }
   `,

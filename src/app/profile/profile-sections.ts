@@ -4,6 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { ProfileTab } from '../core/navigation/nav-service';
 import { ShopSettingsStore } from '../order/settings/shop-settings-store';
 import { offeredSections } from './offered-sections';
+import type { DisplayType } from './purchases/default-purchases-info-component';
 import { PurchaseHistory } from './purchases/purchase-history';
 
 /**
@@ -22,6 +23,8 @@ export class ProfileSections {
 
   /** How often the page has come into view: the kit keeps pages, and what they show is loaded anew each time. */
   readonly visits = signal(0);
+  /** Which list of the history the guest has chosen: it waits for them while they look at other sections. */
+  readonly historyType = signal<DisplayType | undefined>(undefined);
   readonly offered = computed(() => offeredSections(this.shop));
   readonly open = computed(() => {
     const isToBeFilledIn = booleanAttribute(this.query()?.get('isEditProfile'));

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -14,7 +14,7 @@ import { PurchaseCard } from './purchase-card';
 import { PurchaseHistory } from './purchase-history';
 
 /** The orders placed in the app, or everything that the buyer has bought. */
-type DisplayType = 'mobile' | 'all';
+export type DisplayType = 'mobile' | 'all';
 
 /** The buyer's history, from which an order can be had once more. Whoever shows it loads it. */
 @Component({
@@ -31,6 +31,8 @@ export class DefaultPurchasesInfoComponent {
   protected readonly history = inject(PurchaseHistory);
 
   readonly look = input(styleOfPage);
+  /** Nothing until the guest has tapped a tab. */
+  readonly chosenType = model<DisplayType>();
   protected readonly words = computed(() => this.look().words((key) => this.text(key)));
 
   protected readonly repetition = new OrderRepetition({
@@ -38,7 +40,6 @@ export class DefaultPurchasesInfoComponent {
     someLeft: 'myPurchases.alert.somePositionsOutOfStock',
   });
 
-  private readonly chosenType = signal<DisplayType | undefined>(undefined);
   /** Orders come first. Who has none, or can't have them now, still sees what they have bought. */
   protected readonly displayType = computed(() => {
     const { rows, failure } = this.history.orders;
