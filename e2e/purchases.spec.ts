@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { CalcCartRequest } from '../src/app/core/records/cart.ts';
 import type { ProductRecord } from '../src/app/core/records/catalog.ts';
-import type { OrderHistoryItem, PurchaseInfo } from '../src/app/core/records/history.ts';
+import type { HistoryReply, OrderHistoryItem, PurchaseInfo } from '../src/app/core/records/history.ts';
 import { expect, test } from './guest.ts';
 
 const cards = (page: Page) => page.locator('app-purchase-card');
@@ -127,18 +127,25 @@ test('a long history comes in pages, and keeps its place while the guest is else
   page,
 }) => {
   let requests = 0;
-  await platform.change<{ list: OrderHistoryItem[]; limit: number }>('order-list', (reply) => {
+  await platform.change<HistoryReply<OrderHistoryItem>>('order-list', (reply) => {
     const [order] = reply.list.length ? reply.list : [{ id: 0 } as OrderHistoryItem];
     // Meanwhile somebody has ordered: the second page begins with the last row of the first.
     const ids = [[11, 12], [12, 13], [], [10, 11]][requests++] ?? [];
-    reply.list = ids.map((id) => ({ ...order, id, order_code: `Ф-${id}`, items_as_objects: [] }));
-    reply.limit = 2;
+    reply.list = ids.map((id) => ({
+      ...order,
+      id,
+      purchase_id: id < 13 ? id : null,
+      order_code: `Ф-${id}`,
+      items_as_objects: [],
+    }));
+    reply.limit = ids.length ? 2 : null;
   });
   await guest.opensTheApp('/#/purchase/list');
   const more = page.getByRole('button', { name: 'Еще' });
   await expect(cards(page)).toHaveCount(2);
   await more.dblclick();
   await expect(cards(page)).toHaveText([/Ф-11/, /Ф-12/, /Ф-13/]);
+  await expect(page.getByRole('button', { name: /^Покупка .*, подробнее/ })).toHaveCount(2);
   await more.tap();
   await expect(more).toHaveCount(0);
   await expect(cards(page)).toHaveCount(3);

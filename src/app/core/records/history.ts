@@ -29,7 +29,8 @@ interface HistoryItemBase {
 
 /** "order-list": an order that was placed in the app. */
 export interface OrderHistoryItem extends HistoryItemBase {
-  purchase_id: Id;
+  /** An order on its way may have none yet. */
+  purchase_id?: Id | null;
   delivery_date?: string | null;
   /** JSON text of an `IntervalPeriod`. */
   interval_period?: string | null;
@@ -79,5 +80,5 @@ export interface PurchaseOrder {
 export interface HistoryReply<Item> extends ApiReply {
   list: Item[];
   /** Size of a page. */
-  limit: number;
+  limit?: number | null;
 }

@@ -71,7 +71,7 @@ export class DefaultPurchasesInfoComponent {
   }
 
   protected goToPurchase({ purchaseId }: HistoryEntry) {
-    void this.nav.openModal('PurchaseShowModal', { purchaseId });
+    if (purchaseId !== null) void this.nav.openModal('PurchaseShowModal', { purchaseId });
   }
 
   protected copyOrder({ repeatedId }: HistoryEntry) {

@@ -8,8 +8,8 @@ import type { OrderHistoryItem, PurchaseHistoryItem, PurchaseLine } from '../../
 /** What a card of the history tells, whichever of the two lists its row comes from. */
 export interface HistoryEntry {
   id: Id;
-  /** A tap opens its details. */
-  purchaseId: Id;
+  /** A tap opens its details, if it has any yet. */
+  purchaseId: Id | null;
   /** It was placed in the app. */
   isOrder: boolean;
   /** The order in the app that can be had once more. */
@@ -35,7 +35,7 @@ export function entryOfOrder(order: OrderHistoryItem): HistoryEntry {
   const isInProgress = isOnItsWay(order);
   return {
     ...entryOf(order),
-    purchaseId: order.purchase_id,
+    purchaseId: order.purchase_id || null,
     isOrder: true,
     repeatedId: isCompleted(order) ? order.id : null,
     date: showDate(order.date, isInProgress ? dayAndTime : day),

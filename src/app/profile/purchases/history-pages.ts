@@ -6,7 +6,7 @@ import { Loaded } from '../../core/requests/loaded';
 export interface HistoryPage<Row> {
   list: Row[];
   /** How many rows a page can have. */
-  limit?: number;
+  limit?: number | null;
 }
 
 /** One list of the buyer's history. The platform sends it in pages: the newest rows first, further ones on demand. */
@@ -62,6 +62,6 @@ interface Pages<Row> {
 }
 
 /** A full page may have another one behind it. */
-function pageOf<Row>({ list, limit = Infinity }: HistoryPage<Row>): Pages<Row> {
-  return { rows: list, isFull: list.length >= limit };
+function pageOf<Row>({ list, limit }: HistoryPage<Row>): Pages<Row> {
+  return { rows: list, isFull: list.length >= (limit ?? Infinity) };
 }
