@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
-import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
+import { cardPicture, cardsIn, groupedCardNumber } from '../../core/buyer/card-kinds';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
@@ -109,7 +109,7 @@ export class AcquiringCardListModal implements OnInit {
   private async loadCards() {
     const request = { acquiring_id: this.settings.acquiring_id, only_recurrent: this.onlyRecurrent() };
     try {
-      this.cardList.set((await this.api.loadAcquiringCard(request, true)).data);
+      this.cardList.set(cardsIn(await this.api.loadAcquiringCard(request, true)));
     } catch (error) {
       this.cardList.update((cards) => cards ?? []);
       await this.alert.error(error);

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import type { SavedCard } from '../../core/records/buyer';
 import { ForgetService } from '../../core/storage/forget-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { AcquiringCardsStore } from './acquiring-cards-store';
 
 const visa: SavedCard = { id: 'v', card_type: 'VISA', card_number: '411111******1111' };
@@ -9,17 +11,12 @@ const mir: SavedCard = { id: 7, card_type: 'mir', card_number: '220070******4242
 
 describe('AcquiringCardsStore', () => {
   const loadAcquiringCard = vi.fn();
-  const deleteAcquiringCard = vi.fn();
-  let logOut: () => void;
   let store: AcquiringCardsStore;
 
   beforeEach(() => {
     loadAcquiringCard.mockReset().mockResolvedValue({ data: [visa, mir] });
     TestBed.configureTestingModule({
-      providers: [
-        { provide: ApiService, useValue: { loadAcquiringCard, deleteAcquiringCard } },
-        { provide: ForgetService, useValue: { onForgetBuyer: (forget: () => void) => (logOut = forget) } },
-      ],
+      providers: [provideAppStores(), { provide: ApiService, useValue: { loadAcquiringCard } }],
     });
     store = TestBed.inject(AcquiringCardsStore);
   });
@@ -60,20 +57,26 @@ describe('AcquiringCardsStore', () => {
     expect(store.has(7)).toBe(false);
   });
 
-  it('is told by the list whether a card whose deletion seems to have failed is still there', async () => {
-    const lost = new Error('offline');
-    deleteAcquiringCard.mockRejectedValue(lost);
-    await store.load();
-    await expect(store.delete('v')).rejects.toBe(lost);
-    loadAcquiringCard.mockResolvedValue({ data: [mir] });
-    await store.delete('v');
-    expect(store.list()).toEqual([mir]);
+  it('knows the cards of the bank that the shop works with, also when that becomes another', async () => {
+    const settings = TestBed.inject(ShopSettingsStore);
+    loadAcquiringCard.mockImplementation(async ({ acquiring_id }) => ({
+      data: [{ ...mir, id: `card of ${acquiring_id}` }],
+    }));
+    for (const acquiring_id of ['old-bank', 'new-bank']) {
+      settings.setData({ acquiring_id });
+      TestBed.tick();
+      await store.load();
+      expect(store.list()).toMatchObject([{ id: `card of ${acquiring_id}` }]);
+    }
+
+    loadAcquiringCard.mockRejectedValueOnce(new Error('offline'));
+    settings.setData({ acquiring_id: 'newest-bank' });
+    TestBed.tick();
+    expect([store.isAwaited(), store.list()]).toEqual([true, []]);
   });
 
   it('shows the next buyer no cards of this one', async () => {
-    const loading = store.load();
-    logOut();
-    await loading;
+    await Promise.all([store.load(), TestBed.inject(ForgetService).forgetBuyer()]);
     expect(store.isKnown()).toBe(false);
   });
 });

@@ -1,21 +1,24 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
-import { cardKindName } from '../../core/buyer/card-kinds';
+import { cardKindName, cardsIn } from '../../core/buyer/card-kinds';
 import { type Id, isSameId } from '../../core/records/common';
 import type { SavedCard } from '../../core/records/buyer';
 import { Awaited, SingleFlight, waitAtMost } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
+import { ShopSettingsStore } from '../settings/shop-settings-store';
 
 const patience = 5_000;
 
-/** The bank cards that the buyer has saved. */
+/** The saved bank cards that an order can be charged to: those of the bank that the shop works with. */
 @Injectable({ providedIn: 'root' })
 export class AcquiringCardsStore {
   private readonly api = inject(ApiService);
+  private readonly settings = inject(ShopSettingsStore);
   private readonly answer = new Loaded(async () => {
-    const { data } = await this.api.loadAcquiringCard({}, true);
-    return (data ?? []).map(withTexts);
+    const { acquiring_id } = this.settings;
+    const reply = await this.api.loadAcquiringCard({ acquiring_id }, true);
+    return { acquiring_id, cards: cardsIn(reply) };
   });
   private readonly lastUsedId = signal<Id | null>(null);
   private readonly firstLoad = new SingleFlight<void>();
@@ -25,9 +28,7 @@ export class AcquiringCardsStore {
   readonly isAwaited = this.firstAnswer.isAwaited;
 
   readonly isKnown = computed(() => !!this.answer.value());
-  readonly list = computed(() => this.answer.value() ?? []);
-  /** Why the last load has brought nothing. */
-  readonly failure = this.answer.failure;
+  readonly list = computed(() => this.answer.value()?.cards ?? []);
   readonly cardListExists = computed(() => this.list().length > 0);
   /** The one that the guest has chosen last since the app was started. */
   readonly lastUsedCard = computed(() => this.find(this.lastUsedId()));
@@ -37,6 +38,10 @@ export class AcquiringCardsStore {
       this.answer.set(undefined);
       this.lastUsedId.set(null);
     });
+    effect(() => {
+      const answer = this.answer.value();
+      if (answer && answer.acquiring_id !== this.settings.acquiring_id) untracked(() => void this.loadAnew());
+    });
   }
 
   /** Settles in any case: without an answer the cards stay as they were. */
@@ -45,16 +50,10 @@ export class AcquiringCardsStore {
     if (!this.isKnown()) await this.firstLoad.run(() => this.loadFirst());
   }
 
-  /** Rejects when the card is still there. */
-  async delete(cardId: Id): Promise<void> {
-    try {
-      await this.api.deleteAcquiringCard({ card_id: cardId });
-      this.answer.set(this.list().filter(({ id }) => !isSameId(id, cardId)));
-    } catch (error) {
-      // Perhaps only the reply was lost.
-      await this.load(true);
-      if (this.has(cardId)) throw error;
-    }
+  /** For when cards are gone: none is proposed or charged before the answer is there. Settles in any case. */
+  loadAnew(): Promise<void> {
+    this.answer.set(undefined);
+    return this.loadFirst();
   }
 
   use(cardId: Id) {
@@ -81,9 +80,4 @@ export class AcquiringCardsStore {
   private find(cardId: Id | null): SavedCard | undefined {
     return this.list().find(({ id }) => isSameId(id, cardId));
   }
-}
-
-/** The bank doesn't tell the kind of every card. */
-function withTexts(card: SavedCard): SavedCard {
-  return { ...card, card_type: String(card.card_type ?? ''), card_number: String(card.card_number ?? '') };
 }

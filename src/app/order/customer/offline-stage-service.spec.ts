@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import { OfflineStageService } from './offline-stage-service';
 
@@ -12,7 +13,9 @@ describe('OfflineStageService', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
-    TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue: api }] });
+    TestBed.configureTestingModule({
+      providers: [provideAppStores(), { provide: ApiService, useValue: api }],
+    });
   });
 
   it.each([

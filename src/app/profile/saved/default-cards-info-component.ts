@@ -8,6 +8,7 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { Removal } from './removal';
+import { SavedCardsStore } from './saved-cards-store';
 import { SavedList } from './saved-list';
 
 const longestDoubleTap = 500;
@@ -27,31 +28,31 @@ const longestDoubleTap = 500;
       [addLabel]="settings.isAcquiringSber ? '' : ('profile.cardsInfo.addCardLabel' | var_text)"
       (removed)="removal.run($event, deleteCard)"
       (added)="addCard()"
-      (retried)="cards.load(true)"
+      (retried)="cards.load()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCardsInfoComponent {
+  private readonly cardsForOrders = inject(AcquiringCardsStore);
   private readonly cartState = inject(CartStateService);
   private readonly nav = inject(NavService);
   private readonly sheets = inject(ModalCtrlService);
-  protected readonly cards = inject(AcquiringCardsStore);
+  protected readonly cards = inject(SavedCardsStore);
   /** This bank saves a card only while it is paid with. */
   protected readonly settings = inject(ShopSettingsStore);
 
   protected readonly removal = new Removal();
-  protected readonly rows = computed(() => {
-    if (!this.cards.isKnown()) return undefined;
-    return this.cards.list().map(({ id, card_type, card_number }) => ({
+  protected readonly rows = computed(() =>
+    this.cards.list()?.map(({ id, card_type, card_number }) => ({
       id,
       label: groupedCardNumber(card_number),
       picture: cardPicture(card_type),
-    }));
-  });
+    })),
+  );
 
   constructor() {
-    void this.cards.load(true);
+    void this.cards.load();
   }
 
   protected readonly deleteCard = async (id: Id) => {
@@ -66,6 +67,7 @@ export class DefaultCardsInfoComponent {
     const canDismiss = async () => this.sheets.getIsCanDismissValue();
     await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
     // In any case: the bank may have taken the card without a word.
-    await this.cards.load(true);
+    void this.cards.load();
+    void this.cardsForOrders.load(true);
   }
 }
