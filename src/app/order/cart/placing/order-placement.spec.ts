@@ -424,6 +424,8 @@ describe('placing an order', () => {
       expect(service.countProduct('tea')).toBe(isPaid ? 0 : 1.5);
       expect(choices.promocode).toBe(isPaid ? '' : 'ЧАЙ');
       expect(choices.loadingOrder).toBe(false);
+      // A card saved on the way is there for the next order.
+      expect(around.api.loadAcquiringCard).toHaveBeenCalledTimes(isPaid ? 1 : 0);
       const isUnknown = questions === 4;
       expect(around.alert.error.mock.calls).toEqual(
         isPaid || isUnknown ? [] : [['Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.']],

@@ -8,6 +8,7 @@ import type { PlacedOrder, PlaceOrderReply, PlaceOrderRequest } from '../../../c
 import type { ApiError, Id } from '../../../core/records/common';
 import type { SheetSize } from '../../../core/sheets/sheet-table';
 import { CartStateService } from '../../cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../customer/acquiring-cards-store';
 import { CartStore } from '../../params/cart-store';
 import { OrderChoices, textOf } from '../../params/order-choices';
 import { OrderTimeProposals } from '../../time/order-time-proposals';
@@ -54,6 +55,7 @@ export class OrderPlacement {
   private readonly orderTimes = inject(OrderTimeProposals);
   private readonly choices = inject(OrderChoices);
   private readonly cartState = inject(CartStateService);
+  private readonly savedCards = inject(AcquiringCardsStore);
   private readonly contents = inject(CartContents);
   private readonly calculation = inject(CartCalculation);
   private readonly obstacles = inject(OrderObstacles);
@@ -225,6 +227,8 @@ export class OrderPlacement {
     const { orderType } = this.cartStore.cartParams;
     if (table === this.table.getQrUrlDesk()) this.rememberAtTable(order);
     this.emptyCart(false, ordered);
+    // The guest may have saved one while they paid.
+    void this.savedCards.load(true);
     void quietly(() => this.analytics.orderPaid(order.order_id));
     await this.showResult(orderType, order, 'medium-height');
   }
