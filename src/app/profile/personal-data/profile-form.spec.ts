@@ -49,12 +49,29 @@ describe('ProfileForm', () => {
         ...{ child2_name: 'Петя', child3_birth_date: '2015-03-01' },
       },
     );
-    form.change({ children: form.info().children.slice(1) });
+    form.changeChildren(form.info().children.slice(1));
     expect(form.getSaveInfoPayload()).toMatchObject({
       ...{ child1_name: 'Петя', child1_birth_date: null, child1_gender: null },
       ...{ child2_name: null, child2_birth_date: '2015-03-01' },
       ...{ child3_name: null, child3_birth_date: null },
     });
+  });
+
+  it('changes the children who are there by now, and sends nothing when they have become too many', () => {
+    const named = (...names: string[]) =>
+      Object.fromEntries(names.map((name, index) => [`child${index + 1}_name`, name]));
+    const form = createForm({}, named('Оля', 'Петя'));
+    form.changeChildren([form.info().children[1], { name: 'Ваня' }]);
+
+    data.set({ ...anna, ...named('Оля', 'Петя', 'Ася') });
+    expect(form.getSaveInfoPayload()).toMatchObject(named('Петя', 'Ася', 'Ваня'));
+    // As after a save whose reply was lost.
+    data.set({ ...anna, ...named('Петя', 'Ваня') });
+    expect(form.getSaveInfoPayload()).toMatchObject({ ...named('Петя', 'Ваня'), child3_name: null });
+
+    data.set({ ...anna, ...named('Петя', 'Ася', 'Лев', 'Вера') });
+    expect(() => form.getSaveInfoPayload()).toThrow();
+    expect(form.info().children).toHaveLength(5);
   });
 
   it('takes a missing birth date once, where the brand wants it', () => {

@@ -1,9 +1,15 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { BuyerFormRules } from '../../core/buyer/buyer-form-rules';
-import { ProfileCommonService, type ProfileInfo } from '../../core/buyer/profile-common-service';
+import { BuyerFormRules, mostChildren } from '../../core/buyer/buyer-form-rules';
+import {
+  type ChildInfo,
+  ProfileCommonService,
+  type ProfileInfo,
+} from '../../core/buyer/profile-common-service';
 import type { BuyerInfo } from '../../core/records/buyer';
+import type { ApiError } from '../../core/records/common';
 import { ProfileStateService } from '../profile-state-service';
 import { PROFILE_VARIANT } from '../profile-variant';
+import { type ChildEdit, childEditsBetween, withChildEdit } from './child-edits';
 
 const objections = {
   'something is missing': 'profile.formValid.requiredFieldsMessage',
@@ -12,6 +18,11 @@ const objections = {
 };
 
 const places = [1, 2, 3, 4] as const;
+
+const tooManyChildren: ApiError = {
+  error_description:
+    'В профиле может быть не больше четырёх детей. Пока вы заполняли анкету, в нём появились другие: удалите лишних и сохраните ещё раз.',
+};
 
 /**
  * What the buyer tells about themselves. Whatever they haven't touched follows the platform's record, so that nothing
@@ -24,11 +35,17 @@ export class ProfileForm {
   private readonly state = inject(ProfileStateService);
   private readonly variant = inject(PROFILE_VARIANT);
   private readonly edits = signal<Partial<ProfileInfo>>({});
+  /** Not the list that comes of them: on another phone or in the café children may come and go meanwhile. */
+  private readonly childEdits = signal<ChildEdit[]>([]);
 
   private readonly known = computed(() =>
     this.profile.setInputData(this.state.data() ?? { success: true, phone: '' }),
   );
-  readonly info = computed<ProfileInfo>(() => ({ ...this.known(), ...this.edits() }));
+  readonly info = computed<ProfileInfo>(() => ({
+    ...this.known(),
+    ...this.edits(),
+    children: this.childEdits().reduce(withChildEdit, this.known().children),
+  }));
   readonly isShown = computed(() => this.rules.isShown);
   readonly isRequired = computed(() => this.rules.isRequired);
   readonly canChangeBirthDate = computed(() => {
@@ -38,8 +55,13 @@ export class ProfileForm {
   /** Whoever has agreed to receipts by e-mail can't take it back here. */
   readonly isForbiddenChangeElectronicReceipt = computed(() => this.known().isAgreedReceiveElectronicReceipt);
 
-  change(edits: Partial<ProfileInfo>) {
+  change(edits: Partial<Omit<ProfileInfo, 'children'>>) {
     this.edits.update((others) => ({ ...others, ...edits }));
+  }
+
+  changeChildren(children: ChildInfo[]) {
+    const further = childEditsBetween(this.info().children, children);
+    this.childEdits.update((edits) => [...edits, ...further]);
   }
 
   /** Key of the text that tells what is wrong; nothing when the form can be sent. */
@@ -60,12 +82,15 @@ export class ProfileForm {
   /** Settles with the bonuses that the buyer gets for it; rejects when nothing was saved. */
   async save(): Promise<number> {
     const sent: Partial<ProfileInfo> = this.edits();
+    const sentChildEdits = this.childEdits().length;
     const bonuses = await this.state.buyerUpdate(() => this.getSaveInfoPayload());
     // What the buyer has typed meanwhile is still to be saved.
     this.edits.update((edits) => omitSame(edits, sent));
+    this.childEdits.update((edits) => edits.slice(sentChildEdits));
     return bonuses;
   }
 
+  /** Throws when there are more children than the platform takes. */
   getSaveInfoPayload(): Partial<BuyerInfo> {
     const info = this.info();
     return {
@@ -84,6 +109,7 @@ export class ProfileForm {
   /** All four places: the platform has to lose a child who was taken away, too. */
   private childFields(): Partial<BuyerInfo> {
     const { children } = this.info();
+    if (children.length > mostChildren) throw tooManyChildren;
     const fields = places.flatMap((place, index) => [
       [`child${place}_name`, children[index]?.name || null],
       [`child${place}_birth_date`, children[index]?.birthDate || null],
