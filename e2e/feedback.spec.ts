@@ -115,3 +115,24 @@ test('a review of a purchase is about that purchase, however quickly it is sent'
     expect.objectContaining({ purchase_id, sale_point_id: null }),
   ]);
 });
+
+test('a review whose reply was lost stands where the guest is told to look for it', async ({
+  guest,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/feedback/list');
+  await page.getByRole('button', { name: 'Оставить отзыв' }).tap();
+  await page.getByPlaceholder('Ваш отзыв').fill('Спасибо за круассан');
+  await page.route('**/send-brand-rating-with-image', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await page.getByRole('button', { name: 'Отправить' }).tap();
+  const notice = page.getByRole('alertdialog');
+  await expect(notice).toContainText('среди ваших отзывов');
+  await notice.getByRole('button', { name: 'OK' }).tap();
+  await expect(notice).toHaveCount(0);
+  await guest.tapsBesideTheSheet();
+  await expect(page.getByRole('article')).toContainText('Спасибо за круассан');
+});

@@ -104,6 +104,8 @@ export class FeedbackListPage {
   protected readonly list = computed(() => this.data().content().list);
 
   protected async leaveFeedback() {
-    if ((await this.nav.openModal('FeedbackAddModal')) === 'success') await this.data().refresh();
+    await this.nav.openModal('FeedbackAddModal');
+    // In any case: of a review that has arrived perhaps only the reply was lost.
+    await this.data().refresh();
   }
 }

@@ -24,6 +24,7 @@ describe('ApiService', () => {
   it.each([
     ['buyer-info', () => api.buyerUpdate({ name: 'Анна' })],
     ['acquiring-client-buyer-card-list', () => api.deleteAcquiringCard({ card_id: 7 })],
+    ['get-brand-rating-list', () => api.sendBrandRating({ rating: 5 })],
   ])('forgets "%s" with every change, even one that seems to have failed', async (endpoint, change) => {
     helper.post.mockRejectedValueOnce({ error_description: 'Нет связи' });
     await expect(change()).rejects.toEqual({ error_description: 'Нет связи' });

@@ -433,13 +433,12 @@ export class ApiService extends InitializableService {
   }
 
   async sendBrandRating({ salePointId, orderId, ...rating }: BrandRating): Promise<ApiReply> {
-    const reply = await this.call('send-brand-rating-with-image', {
-      sale_point_id: salePointId,
-      purchase_id: orderId,
-      ...rating,
-    });
-    await this.apiHelper.forgetReplies('get-brand-rating-list');
-    return reply;
+    const request = { sale_point_id: salePointId, purchase_id: orderId, ...rating };
+    try {
+      return await this.call('send-brand-rating-with-image', request);
+    } finally {
+      await this.apiHelper.forgetReplies('get-brand-rating-list');
+    }
   }
 
   /** The form holds the picture as its part "image". */

@@ -545,7 +545,7 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'modal.feedbackAdd.alertSuccess.header': 'Спасибо!',
   'modal.feedbackAdd.alertSuccess.message': 'Ваш отзыв принят.',
   'modal.feedbackAdd.lostReply':
-    'Отзыв мог дойти до кафе. Прежде чем отправлять его ещё раз, проверьте, нет ли его среди сообщений.',
+    'Отзыв мог дойти до кафе. Прежде чем отправлять его ещё раз, проверьте, нет ли его среди ваших отзывов.',
   'modal.feedbackAdd.alertRate.message': 'Пожалуйста, оцените приложение в ',
   'modal.feedbackAdd.alertRate.noText': 'Нет, спасибо',
   'modal.feedbackAdd.alertRate.yesText': 'Оценить',
