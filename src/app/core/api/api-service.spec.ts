@@ -36,6 +36,8 @@ describe('ApiService', () => {
     await expect(api.presentBonus('79990000000', 50)).rejects.toBeDefined();
     await api.unreadMessages();
     expect(TestBed.inject(BalanceChanges).count).toBe(1);
+    await api.buyerUpdate({ name: 'Анна' });
+    expect(TestBed.inject(BalanceChanges).count).toBe(2);
   });
 
   it('asks for the catalogue with pictures for this screen', () => {

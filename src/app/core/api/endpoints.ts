@@ -49,7 +49,7 @@ export const endpoints = {
   'auth-register': { once: true },
   'auth-social': {},
   'buyer-info': { cached: 'for this buyer', tells: ['phone'] },
-  'buyer-update': {},
+  'buyer-update': { changesBalance: true },
   'call-waiter': { once: true },
   'city-list': { verb: 'GET', lists: ['city_list'] },
   'clear-client-buyer': {},
