@@ -40,6 +40,17 @@ describe('ApiService', () => {
     expect(TestBed.inject(BalanceChanges).count).toBe(2);
   });
 
+  it('asks once who the buyer is for all who want to know, and anew after a change', async () => {
+    const answers: ((name: string) => void)[] = [];
+    helper.postCached.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+    const asked = [api.buyerInfo(true), api.buyerInfo(true)];
+    await api.buyerUpdate({ name: 'Ольга' });
+    asked.push(api.buyerInfo(true));
+    ['Анна', 'Ольга'].forEach((name, index) => answers[index](name));
+    expect(await Promise.all(asked)).toEqual(['Анна', 'Анна', 'Ольга']);
+    expect(answers).toHaveLength(2);
+  });
+
   it('asks for the catalogue with pictures for this screen', () => {
     api.productList({ product_showcase_id: 3 });
     expect(helper.postCached).toHaveBeenCalledWith({

@@ -49,6 +49,7 @@ import type {
 } from '../records/places';
 import type { AppStartReply, AppStartRequest, MainMenuReply } from '../records/start';
 import type { RegisterTableReply, TableBillReply, TableStatusReply } from '../records/tables';
+import { SingleFlight } from '../requests/guards';
 import { ApiHelperService } from './api-helper-service';
 import { rulesOf, type Endpoint } from './endpoints';
 
@@ -75,6 +76,7 @@ export class ApiService extends InitializableService {
   private readonly apiHelper = inject(ApiHelperService);
   private readonly balance = inject(BalanceChanges);
   private readonly platform = inject(PlatformService);
+  private buyerRequest = { changes: 0, flight: new SingleFlight<BuyerInfo>() };
 
   constructor() {
     super([inject(ApiHelperService), inject(PlatformService)]);
@@ -141,8 +143,17 @@ export class ApiService extends InitializableService {
 
   // Buyer
 
+  /**
+   * Those who insist on a new answer share a request that is under way, but never one from before the buyer has done
+   * something that may show in it.
+   */
   buyerInfo(force = false): Promise<BuyerInfo> {
-    return this.call('buyer-info', {}, force);
+    const ask = () => this.call<BuyerInfo>('buyer-info', {}, force);
+    if (!force) return ask();
+    const { count } = this.balance;
+    if (count !== this.buyerRequest.changes)
+      this.buyerRequest = { changes: count, flight: new SingleFlight() };
+    return this.buyerRequest.flight.run(ask);
   }
 
   /** Takes the whole record or parts of it. The old record is forgotten, or a later edit would start from it. */
