@@ -9,7 +9,7 @@ import { SavedCardsStore } from './saved-cards-store';
 const visa: SavedCard = { id: 'v', card_type: 'VISA', card_number: '411111******1111' };
 const mir: SavedCard = { id: 7, card_type: 'mir', card_number: '220070******4242' };
 
-it('is told by the list whether a card whose deletion seems to have failed is still there', async () => {
+it('takes a card away, from orders as well, once the platform no longer has it', async () => {
   let [all, ofBank] = [[visa, mir], [visa]];
   const lost = new Error('offline');
   const api = {
