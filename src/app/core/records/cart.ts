@@ -21,7 +21,7 @@ export interface IntervalPeriod {
   is_active?: boolean;
   /** The interval that follows, and how many days later it comes. */
   next_period?: Id | null;
-  next_day?: number | null;
+  next_day?: Amount | null;
 }
 
 /** The intervals on offer as the platform counts them: a day such as "2024-05-03" with its hours ("10:30"). */

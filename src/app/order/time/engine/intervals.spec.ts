@@ -51,6 +51,12 @@ describe('the intervals on offer', () => {
     ["tomorrow's, during the last one", monday('18:30'), '2024-03-05 10:00:00', [1, 2, 3]],
     ["tomorrow's, after closing", monday('23:00'), '2024-03-05 10:00:00', [1, 2, 3]],
     [
+      "tomorrow's, also where the shop writes numbers as texts",
+      monday('18:30', { intervals: [morning, { ...evening, next_day: '1' }] }),
+      '2024-03-05 10:00:00',
+      [1, 3],
+    ],
+    [
       'those of the next open day',
       monday('18:30', { week: { mon: usual, thu: usual } }),
       '2024-03-07 10:00:00',

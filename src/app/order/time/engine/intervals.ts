@@ -91,7 +91,7 @@ function startOfNext(rules: OrderTimeRules): Date {
 
   const last = running ?? intervals.at(-1);
   const following = intervals.find(({ id }) => isSameId(id, last?.next_period));
-  return following ? addDays(startOn(now, following), last?.next_day ?? 0) : now;
+  return following ? addDays(startOn(now, following), Number(last?.next_day ?? 0)) : now;
 }
 
 /** In the order of the day, however the shop has listed them. */
