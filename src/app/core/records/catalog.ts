@@ -100,8 +100,9 @@ export interface ProductRecord extends ProductBase {
   old_price?: Amount | null;
   quantity_increment?: Amount | null;
   quantity_min?: Amount | null;
-  active?: boolean | null;
-  is_active?: boolean;
+  /** 0 and null say no, too. */
+  active?: boolean | number | null;
+  is_active?: boolean | number | null;
   hidden?: boolean;
   is_hidden?: boolean;
   image_url?: string | string[] | null;

@@ -11,6 +11,9 @@ describe('the app’s product', () => {
   it.each<[from: string, record: Partial<ProductRecord>, expected: Partial<ShopProduct>]>([
     ['a catalogue’s flags', { active: false, hidden: true }, { is_active: false, is_hidden: true }],
     ['a flag without a value', { active: null }, { is_active: false }],
+    ['flags that are numbers', { active: 0 }, { is_active: false }],
+    ['what the phone has kept of them', { is_active: 1 }, { is_active: true }],
+    ['no flag at all', {}, { is_active: undefined }],
     [
       'a calculated cart’s flags',
       { is_active: false, is_hidden: true },

@@ -26,7 +26,7 @@ export function toShopProduct(record: ProductRecord): ShopProduct {
     old_price: numberOf(record.old_price),
     quantity_increment: numberOf(record.quantity_increment),
     quantity_min: numberOf(record.quantity_min),
-    is_active: active === null ? false : (active ?? record.is_active),
+    is_active: flagOf(active === undefined ? record.is_active : active),
     is_hidden: hidden ?? record.is_hidden,
     image_url: pictures[0],
     images_url: pictures,
@@ -94,6 +94,11 @@ function picturesOf({ image_url, images_url, full_image_url }: ProductRecord): s
 
 function itemsOf<Item>(items: ListOrMap<Item> | null | undefined): Item[] {
   return Object.values(items ?? {}).filter((item) => typeof item === 'object' && item !== null);
+}
+
+/** A product that says nothing about it is active. */
+function flagOf(value: ProductRecord['active']): boolean | undefined {
+  return value === undefined ? undefined : !!value;
 }
 
 function numberOf(amount: ProductRecord['quantity_min']): number | undefined {
