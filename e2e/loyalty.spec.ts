@@ -142,6 +142,22 @@ test('a present shows where it can be had, also to a guest who has just seen all
   await expect(cafés).toHaveCount(3);
 });
 
+test('a present whose cafés can’t be shown hides no others later', async ({ guest, platform, page }) => {
+  await platform.change<GiftListReply>('gift-list', ({ list }) => {
+    for (const present of list) present.physical_sale_point_ids = '{9}';
+  });
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/profile/view');
+  await page.getByRole('button', { name: 'Подарки' }).tap();
+  await page.locator('app-profile-present-modal').getByRole('button', { name: 'Круассан' }).tap();
+  const asUsualAgain = await platform.refuse('sale-point-list', 500);
+  await page.getByRole('button', { name: 'см. адреса' }).tap();
+  await page.getByRole('alertdialog').getByRole('button').tap();
+  await asUsualAgain();
+  await guest.opensTheApp('/#/sale_point/list?openList=true');
+  await expect(page.locator('#addreses-page-list-item')).toHaveCount(3);
+});
+
 test('bonuses go to the friend whose number stands there, and once', async ({ guest, platform, page }) => {
   await platform.change<{ max_bonus: number }>('max-bonus-for-present', (reply) => (reply.max_bonus = 40));
   await guest.isLoggedIn();

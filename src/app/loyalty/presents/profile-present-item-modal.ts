@@ -105,8 +105,13 @@ export class ProfilePresentItemModal {
   /** The page of the sale points shows only those where the present can be had. */
   protected async goToAddresses() {
     const { id, external_id, physical_sale_point_ids } = this.present();
-    this.presents.setSalePointsForPresent({ id, external_id, physical_sale_point_ids });
-    if (await this.sheet.close(true)) await this.nav.salePointList();
+    const places = { id, external_id, physical_sale_point_ids };
+    if (!(await this.sheet.close(true))) return;
+    this.presents.setSalePointsForPresent(places);
+    const hasOpened = await this.nav.salePointList();
+    // Otherwise they would wait for whoever opens that page next. By now they may be those of another present.
+    if (!hasOpened && this.presents.getSalePointsForPresent() === places)
+      this.presents.cancelSalePointsForPresent();
   }
 
   private async addProduct(product: ShopProduct | undefined) {
