@@ -222,10 +222,12 @@ test('a search shows what was typed last, whichever answer is slower', async ({ 
   await field.fill('чай ');
   await expect(tile(page, 'Чайник чая')).toBeVisible();
   await late[0].fulfill({ json: { success: true, product_list: products('Чай, но не тот', 1) } });
-  await field.fill('чайник в горошек');
-  await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
-  await field.fill('');
-  await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+  for (const nothing of [' ', '']) {
+    await field.fill('чайник в горошек');
+    await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
+    await field.fill(nothing);
+    await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
+  }
 });
 
 test('a search that has failed can be tried again', async ({ guest, platform, page }) => {

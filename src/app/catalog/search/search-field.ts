@@ -13,7 +13,7 @@ import { SpokenSearch } from '../../ui/form/spoken-search';
       [debounce]="500"
       [placeholder]="placeholder()"
       [value]="text()"
-      (ionInput)="text.set($event.detail.value ?? '')"
+      (ionInput)="follow($event.detail.value)"
       (keydown.enter)="leave($event.target)"
     />
   `,
@@ -35,6 +35,11 @@ import { SpokenSearch } from '../../ui/form/spoken-search';
 export class SearchField {
   readonly text = model('');
   readonly placeholder = input.required<string>();
+
+  /** Blanks alone search for nothing. */
+  protected follow(typed: string | null | undefined) {
+    this.text.set(typed?.trim() ? typed : '');
+  }
 
   /** The phone's keyboard no longer covers what was found. */
   protected leave(field: EventTarget | null) {
