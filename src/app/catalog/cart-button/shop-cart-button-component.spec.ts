@@ -73,6 +73,17 @@ describe('ShopCartButtonComponent', () => {
     expect(await sums(1000)).toBe('');
   });
 
+  it('counts a sum of zero as none, however the platform writes it', async () => {
+    const { sums } = show(100);
+    const nothing = '0.00' as unknown as number;
+    TestBed.inject(CartStateService).setCalcedCart({ purchaseAmount: nothing, paymentAmount: 90 });
+    await sums(0);
+    expect(await sums(1000)).toMatch(/^90\s/);
+    TestBed.inject(CartStateService).setCalcedCart({ purchaseAmount: nothing, paymentAmount: nothing });
+    await sums(0);
+    expect(await sums(1000)).toMatch(/^100\s/);
+  });
+
   it('asks for what the order lacks before it leads to the cart', async () => {
     missing = ['type', 'address'];
     const { button, sums } = show(100);

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cartOutline } from 'ionicons/icons';
-import { rounded } from '../../core/formatting/hundredths';
+import { amountOf, rounded } from '../../core/formatting/hundredths';
 import { NavService } from '../../core/navigation/nav-service';
 import { KeyboardService } from '../../core/platform/keyboard-service';
 import { BusyAction } from '../../core/requests/guards';
@@ -64,8 +64,8 @@ export class ShopCartButtonComponent {
   /** What the platform has counted last; until it has, the phone's own sum. */
   private readonly sum = computed(() => {
     const { purchaseAmount, paymentAmount } = this.cartState.calcedCart ?? {};
-    const sum = purchaseAmount || paymentAmount || sumOfDishes(this.orderCart);
-    return this.orderCart.sum && rounded(Number(sum));
+    const sum = amountOf(purchaseAmount) || amountOf(paymentAmount) || sumOfDishes(this.orderCart);
+    return this.orderCart.sum && rounded(sum);
   });
 
   protected readonly displaySum = signal(untracked(this.sum));
