@@ -155,7 +155,7 @@ export interface SliderWishes {
   autoplay?: boolean | { delay?: number };
   loop?: boolean;
   pager?: boolean;
-  pagination?: object;
+  pagination?: { el?: string };
   free_mode?: unknown;
   slides_per_view?: Amount;
   /** How much of one slide more is seen, in percent. */

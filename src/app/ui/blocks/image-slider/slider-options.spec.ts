@@ -25,6 +25,11 @@ describe('slider options', () => {
       pagination: { clickable: true },
     });
     expect(options('main', 3, {})).toMatchObject({ slidesPerView: 1, autoplay: false, pagination: false });
+    const pagination = { el: '.swiper-pagination', type: 'progressbar' };
+    expect(options('main', 3, { ...wishes, pagination }).pagination).toEqual({
+      clickable: true,
+      type: 'progressbar',
+    });
   });
 
   it.each<[SliderPlace, number, object]>([

@@ -29,6 +29,8 @@ export function sliderOptions(
   const isOne = slides?.length === 1;
   const isAmongProducts = place === 'cart' || place === 'product';
   const perView = (wholeNumber(wishes.slides_per_view) || 1) + wholeNumber(wishes.slides_offset) / 100;
+  // The bullets have their place below the slides, whatever element the platform names for them.
+  const { el, ...bullets } = wishes.pagination ?? {};
   const hasBullets = !!wishes.pager && place !== 'cart' && place !== 'main-recommendation';
   return {
     speed,
@@ -37,7 +39,7 @@ export function sliderOptions(
     autoplay: !isOne && (wishes.autoplay || false),
     loop: !isOne && !!wishes.loop,
     freeMode: wishes.free_mode ? { enabled: true, momentumRatio: 0 } : false,
-    pagination: hasBullets && { clickable: true, ...wishes.pagination },
+    pagination: hasBullets && { clickable: true, ...bullets },
   } satisfies SliderOptions;
 }
 
