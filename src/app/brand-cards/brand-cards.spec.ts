@@ -158,6 +158,8 @@ const rules: Rule[] = [
   { brand: 'wexburn', card: { balance_present: 597 }, shows: 'Забрать 3' },
   { brand: 'wexburn', card: { balance_present: 0 }, shows: 'Баланс бонусов', hides: 'Забрать' },
   { brand: 'tilvana', content: { group: '5% Лучший друг' }, shows: 'Статус Лучший друг 5% Бонусы' },
+  { brand: 'tilvana', content: { group: '7.5% Золото' }, shows: 'Статус Золото 7.5% Бонусы' },
+  { brand: 'tilvana', content: { group: 'Золото 7,5%' }, shows: 'Статус Золото 7,5% Бонусы' },
   { brand: 'tilvana', content: { group: 'Серебро' }, shows: 'Статус Серебро Бонусы' },
   { brand: 'volteka', content: { group: 'Гость' }, shows: 'Уточняется' },
   { brand: 'selmarin', content: { name: '' }, shows: 'Заполни профиль' },

@@ -23,8 +23,8 @@ export const level: Value = ({ group }) => group;
 export const name: Value = ({ name }) => name;
 export const phone: Value = ({ formattedPhone }) => formattedPhone;
 
-/** Levels are called "Золото 10%", "10% Золото" or "Дисконт 25%(Персонал)". */
-export const percentageOf = ({ group }: CardContent): string | undefined => /\d+%/.exec(group)?.[0];
+/** Levels are called "Золото 10%", "7.5% Золото" or "Дисконт 25%(Персонал)". */
+export const percentageOf = ({ group }: CardContent): string | undefined => /\d+([.,]\d+)?%/.exec(group)?.[0];
 
 export const inBonuses = (amount?: Amount) =>
   amount == null ? '' : plural(amountOf(amount), 'бонус', 'бонуса', 'бонусов');
