@@ -13,7 +13,13 @@ const place = (latitude: number): Coordinates => ({ latitude, longitude: 37 });
   imports: [MapComponent],
   template: `
     @if (isOpen()) {
-      <app-map [center]="center" [zoom]="10" [marks]="marks()" [followsPosition]="follows()" />
+      <app-map
+        [center]="center"
+        [zoom]="10"
+        [marks]="marks()"
+        [followsPosition]="follows()"
+        (movedByGuest)="moves.push('moved')"
+      />
     }
   `,
 })
@@ -22,6 +28,7 @@ class Screen {
   readonly center = place(1);
   readonly marks = signal<MapMark[]>([]);
   readonly follows = signal(true);
+  readonly moves: string[] = [];
   readonly map = viewChild.required(MapComponent);
 }
 
@@ -86,6 +93,23 @@ describe('MapComponent', () => {
     await settled();
     expect(drawn.moveTo).toHaveBeenCalledExactlyOnceWith(place(5), 17);
   });
+
+  it.each(['pointerdown', 'keydown', 'pointermove', 'wheel'])(
+    'notices that the guest moves it, also where the map service keeps the %s to itself',
+    async (type) => {
+      const fixture = TestBed.createComponent(Screen);
+      await settled();
+      const canvas = (fixture.nativeElement as HTMLElement).querySelector('.canvas')!;
+      canvas.addEventListener(type, (event) => event.stopPropagation());
+      const { moves } = fixture.componentInstance;
+      const rest = drawn.whenResting.mock.lastCall?.[0] as () => void;
+      rest();
+      expect(moves).toEqual([]);
+      canvas.dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { buttons: 1 }));
+      rest();
+      expect(moves).toEqual(['moved']);
+    },
+  );
 
   it('offers another try when it can’t be loaded', async () => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -37,10 +37,6 @@ import { MapService } from './map-service';
     // A sheet around the map must not take the finger's way over the map for its own.
     '(touchstart)': '$event.stopPropagation()',
     '(mousedown)': '$event.stopPropagation()',
-    '(pointerdown)': 'isTouched = true',
-    '(keydown)': 'isTouched = true',
-    '(pointermove)': '$event.buttons && movedByGuest.emit()',
-    '(wheel)': 'movedByGuest.emit()',
   },
 })
 export class MapComponent {
@@ -65,12 +61,13 @@ export class MapComponent {
   private readonly map = signal<DrawnMap | undefined>(undefined);
   private target?: { place: Coordinates; zoom?: number };
   /** By the guest, since the map stood still. Whether that moves anything is seen once it stands still again. */
-  protected isTouched = false;
+  private isTouched = false;
 
   protected readonly isMissing = signal(false);
   protected readonly loading = new BusyAction();
 
   constructor() {
+    this.listenToGuest(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     afterNextRender(() => void this.draw());
     effect(() => this.map()?.showMarks(this.marks()));
     effect(() => this.map()?.showAreas(this.areas()));
@@ -99,6 +96,15 @@ export class MapComponent {
         this.isMissing.set(true);
       }
     });
+  }
+
+  /** On the events' way down to the map: its service may keep them from coming up again. */
+  private listenToGuest(host: HTMLElement) {
+    const way = { capture: true, passive: true };
+    host.addEventListener('pointerdown', () => (this.isTouched = true), way);
+    host.addEventListener('keydown', () => (this.isTouched = true), way);
+    host.addEventListener('pointermove', ({ buttons }) => buttons && this.movedByGuest.emit(), way);
+    host.addEventListener('wheel', () => this.movedByGuest.emit(), way);
   }
 
   private keep(map: DrawnMap, element: HTMLElement) {
