@@ -13,15 +13,15 @@ export class AddressLookup {
   private readonly questions = new NewestWins();
   private latest: Promise<unknown> = Promise.resolve();
   private parts = unknown;
-  /** The guest has written something since the map's last answer. */
-  private isEdited = false;
+  /** What the map has still to answer: the guest has just written it, or the connection was lost. */
+  private unanswered?: Coordinates | string;
 
   readonly text = signal('');
 
   edit(text: string) {
     this.questions.start();
     this.text.set(text);
-    this.isEdited = true;
+    this.unanswered = text.trim();
   }
 
   /** Gives the place of what was found, and nothing when a newer question was asked meanwhile. */
@@ -31,18 +31,19 @@ export class AddressLookup {
     return answer;
   }
 
-  /** For sending: waits for the map, and asks it about a text that it hasn't seen yet. */
+  /** For sending: waits for the map, and asks it what it hasn't answered yet. */
   async settled(): Promise<typeof unknown> {
     await this.latest;
-    if (this.isEdited && this.text().trim()) await this.find(this.text());
+    if (this.unanswered) await this.find(this.unanswered);
     return this.parts;
   }
 
   private async ask(question: Coordinates | string): Promise<Coordinates | undefined> {
     const isNewest = this.questions.start();
+    this.unanswered = question;
     const found = await this.maps.geocode(question);
     if (!isNewest()) return undefined;
-    this.isEdited = false;
+    this.unanswered = undefined;
     this.parts = found ? partsOf(found) : unknown;
     // What the guest has written stays to be corrected.
     if (found || typeof question !== 'string') this.text.set(found?.line ?? '');

@@ -126,6 +126,22 @@ describe('DeliveryAddressMapAddModal', () => {
     expect(sheet.close).not.toHaveBeenCalled();
   });
 
+  it('asks again about the pin that the map could not name, and tells when the connection is still lost', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    maps.geocode.mockResolvedValueOnce(house('Пречистенка', '5'));
+    await modal.lookUnderPin({ latitude: 55.6, longitude: 37.4 });
+    maps.geocode.mockRejectedValueOnce(new Error('offline')).mockRejectedValueOnce(new Error('offline'));
+    await modal.lookUnderPin(here);
+    await modal.save();
+    expect(alert.error).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('подключения'));
+    expect(api.shippingAddressAdd).not.toHaveBeenCalled();
+
+    maps.geocode.mockResolvedValueOnce(house('Остоженка', '12'));
+    await modal.save();
+    expect(maps.geocode).toHaveBeenLastCalledWith(here);
+    expect(api.shippingAddressAdd.mock.lastCall?.[0]).toMatchObject({ street: 'Остоженка', house: '12' });
+  });
+
   it('takes a late answer for nothing once the guest writes', async () => {
     let answer!: (address: FoundAddress) => void;
     maps.geocode.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
