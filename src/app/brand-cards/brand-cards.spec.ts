@@ -50,7 +50,7 @@ const facesForBuyers: [brand: Brand, words: string, leadsTo: string][] = [
     'Статус Друг 7% Баланс 540 показать карту Мои подарки Забрать 0',
     'profile OrderCodePage OrderCodePage',
   ],
-  ['fennick', '95.5 540', 'profile'],
+  ['fennick', 'По акциям 95.5 Бонусы 540', 'profile'],
   ['hortella', '+7 916 123 45 67 635.5 Бонусы Друг 7% Статус', 'profile'],
   ['zelmirov', 'Друг 7% 635.5', 'OrderCodePage'],
   ['quintara', 'Друг 7% БАЛАНС 635.5Р ОБЩАЯ СУММА 1234 Р', 'OrderCodePage'],

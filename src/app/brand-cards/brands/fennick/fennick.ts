@@ -28,8 +28,10 @@ export default {
         {
           className: 'fennick-balance card-cover',
           parts: [
+            { className: 'fennick-action-name card-name', text: 'По акциям' },
             { className: 'fennick-balance-action', text: ({ card }) => card.balance_action },
             { className: 'fennick-balance-action-image', picture: 'big-star.svg' },
+            { className: 'fennick-value-name card-name', text: 'Бонусы' },
             { className: 'fennick-balance-value', text: ({ ownBonuses }) => ownBonuses },
             { className: 'fennick-balance-value-image', picture: 'small-star.svg' },
           ],

@@ -28,7 +28,7 @@ export default {
           tap: 'code',
           spoken: (content) => `Баланс ${balance(content)}`,
           parts: [
-            { className: 'galvoria-name', text: 'Баланс' },
+            { className: 'card-name', text: 'Баланс' },
             { className: 'galvoria-balance__counter', text: balance },
           ],
         },
@@ -37,7 +37,7 @@ export default {
           tap: 'deposit',
           spoken: ({ card }) => `Депозит ${card.balance_action ?? ''}`,
           parts: [
-            { className: 'galvoria-name', text: 'Депозит' },
+            { className: 'card-name', text: 'Депозит' },
             { className: 'galvoria-deposit__counter', text: ({ card }) => card.balance_action },
           ],
         },
