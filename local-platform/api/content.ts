@@ -40,10 +40,11 @@ function courseForBonuses(course: (typeof courses)[number], origin: string): Pay
   return { category: { title: course.name }, list };
 }
 
-function contentItem({ body, brand, origin }: Call): Payload<ContentItemReply> {
+function contentItem(call: Call): Payload<ContentItemReply> {
+  const { body, origin } = call;
   const id = textOf(body, 'id');
   const venue = venues.find((venue) => id === `venue-${venue.id}`);
-  if (venue) return { item: venuePage(salePoint(venue, origin, brand)) };
+  if (venue) return { item: venuePage(salePoint(venue, call)) };
   const dish = dishForBonuses(id);
   if (dish) return { item: dishPage(dish, origin) };
   const found = article(id);
@@ -61,7 +62,7 @@ function contentItem({ body, brand, origin }: Call): Payload<ContentItemReply> {
       button_action: button?.action ?? '',
       button_action_param: button?.param ?? '',
       custom_css: articleStyle,
-      ...(nearby && { physical_sale_point: whereabouts(salePoint(nearby, origin, brand)) }),
+      ...(nearby && { physical_sale_point: whereabouts(salePoint(nearby, call)) }),
     },
   };
 }

@@ -13,16 +13,16 @@ import { buyerOf, Refusal, requiredText, textOf, type Call, type Handlers, type 
 
 const noDelivery = 'По этому адресу мы пока не доставляем. Выберите другой адрес или заберите заказ сами';
 
-function salePointList({ body, brand, origin, scenarios }: Call): Payload<SalePointListReply> {
-  const cityId = textOf(body, 'city_id') || (scenarios.has('several-cities') ? '' : '1');
+function salePointList(call: Call): Payload<SalePointListReply> {
+  const cityId = textOf(call.body, 'city_id') || (call.scenarios.has('several-cities') ? '' : '1');
   const here = venues.filter((venue) => !cityId || venue.cityId === cityId);
-  return { sale_point_list: here.map((venue) => salePoint(venue, origin, brand)) };
+  return { sale_point_list: here.map((venue) => salePoint(venue, call)) };
 }
 
-function salePointInfo({ body, brand, origin }: Call): SalePoint {
-  const venue = venues.find(({ id }) => id === Number(body['sale_point_id']));
+function salePointInfo(call: Call): SalePoint {
+  const venue = venues.find(({ id }) => id === Number(call.body['sale_point_id']));
   if (!venue) throw new Refusal('Такого кафе нет');
-  return salePoint(venue, origin, brand);
+  return salePoint(venue, call);
 }
 
 function nearestSalePoint(call: Call): Payload<NearestSalePointReply> {
@@ -31,7 +31,7 @@ function nearestSalePoint(call: Call): Payload<NearestSalePointReply> {
   const place = locate(address);
   const venue = place && nearestVenue(place);
   if (!venue) throw new Refusal(noDelivery);
-  return { result: salePoint(venue, call.origin, call.brand) };
+  return { result: salePoint(venue, call) };
 }
 
 /** A guest who has not logged in simply has no addresses yet. */

@@ -27,7 +27,7 @@ function registerTable(call: Call): Payload<RegisterTableReply> {
     table_id: String(number),
     table_title: `Стол ${number}`,
     showcase_id: 1,
-    physical_sale_point: salePoint(venue, call.origin, call.brand),
+    physical_sale_point: salePoint(venue, call),
   };
 }
 

@@ -1,6 +1,8 @@
 import type { SalePoint, SalePointContent } from '../../src/app/core/records/places.ts';
+import type { Scenario } from '../api/scenarios.ts';
 import { storedPicture } from '../pictures/store.ts';
 import type { CafeBrand } from './brands.ts';
+import { orderTypesOf } from './payment-groups.ts';
 import type { Venue } from './places.ts';
 
 const pageStyle = `
@@ -14,8 +16,14 @@ const pageStyle = `
     color: var(--app-element-text-color);
   }`;
 
+interface CafeOfGuest {
+  brand: CafeBrand;
+  origin: string;
+  scenarios: ReadonlySet<Scenario>;
+}
+
 /** A venue as the platform tells it to the app. */
-export function salePoint(venue: Venue, origin: string, brand: CafeBrand): SalePoint {
+export function salePoint(venue: Venue, { brand, origin, scenarios }: CafeOfGuest): SalePoint {
   return {
     id: venue.id,
     name: venue.name,
@@ -29,7 +37,7 @@ export function salePoint(venue: Venue, origin: string, brand: CafeBrand): SaleP
     brand_logo: storedPicture(origin, `pins/${brand.id}`),
     order_time: JSON.stringify(venue.hours),
     order_time_additional: venue.moreHours ? JSON.stringify(venue.moreHours) : null,
-    order_types_payment: { delivery: true, takeaway: true, preorder: true },
+    order_types_payment: orderTypesOf(venue, scenarios),
     delivery_zone: JSON.stringify(JSON.stringify(venue.zone)),
     delivery_zones: [{ name: venue.name, coordinates: venue.zone }],
     mobile_app_content_items: venue.hasPage ? [page(venue, origin)] : [],

@@ -3,6 +3,7 @@ import type { Scenario } from '../api/scenarios.ts';
 import { storedPicture } from '../pictures/store.ts';
 import type { CafeBrand } from './brands.ts';
 import { intervalPeriods } from './delivery-intervals.ts';
+import { paymentGroups } from './payment-groups.ts';
 import { cities, venues } from './places.ts';
 import { salePoint } from './sale-points.ts';
 
@@ -14,31 +15,6 @@ const paymentTypes = {
     '300': { name: paymentNames['300'] },
   },
 };
-
-const allPayments = { cash: true, card_online: true, card_offline: true };
-
-/** For cafés that differ in how they take orders. */
-const paymentGroups: DeliveryPaymentGroup[] = [
-  {
-    sale_point_ids: [5, 9, 11],
-    delivery: true,
-    takeaway: true,
-    preorder: true,
-    in_institution: true,
-    condition: {
-      delivery: allPayments,
-      takeaway: allPayments,
-      preorder: { card_online: true },
-      in_institution: allPayments,
-    },
-  },
-  {
-    sale_point_ids: [7, 13],
-    takeaway: true,
-    in_institution: true,
-    condition: { takeaway: { cash: true, card_online: true }, in_institution: allPayments },
-  },
-];
 
 /** Where the showcase of a button decides how the order is had: the first one is for take-away. */
 const showcaseRules: DeliveryPaymentGroup = {
@@ -86,7 +62,7 @@ export function shopSettings(
     is_individual_delivery_payment: scenarios.has('payment-groups'),
     delivery_payment_groups: scenarios.has('payment-groups') ? paymentGroups : [showcaseRules],
     is_iiko_integration: scenarios.has('pos-lists'),
-    sale_points: offered.map((venue) => salePoint(venue, origin, brand)),
+    sale_points: offered.map((venue) => salePoint(venue, { brand, origin, scenarios })),
     is_multi_cities_enabled: severalCities,
     cities: Object.fromEntries(cities.map(({ id, name }) => [id, name])),
     showcases: [
