@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from '@playwright/test';
+import type { SwiperContainer } from 'swiper/element';
 import type { BuyerInfo } from '../src/app/core/records/buyer.ts';
 import type {
   BalanceBlockParams,
@@ -186,6 +187,40 @@ test('a slider that takes the place of another one slides in its own way', async
   await expect(pictures.first()).toHaveAccessibleName('Узкий');
   await expect(pictures.first()).toHaveCSS('width', '195px');
   await expect(pictures.last()).toHaveCSS('width', '390px');
+});
+
+test('slides that change by themselves rest below another page, and go on when the guest is back', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const block: SliderBlock = {
+    type: 'slider',
+    slider_options: { show_slider_mode: 'all', autoplay: { delay: 100 }, loop: true },
+    slider_content: [{ title: 'Первый' }, { title: 'Второй' }, { title: 'Третий' }],
+  };
+  await platform.change<MainPageReply>('main-page', (reply) => (reply.blocks = [block]));
+  await guest.opensTheApp();
+  const slider = page.locator('swiper-container');
+  const isPlaying = () =>
+    slider.evaluate(({ swiper }: SwiperContainer) => swiper.autoplay.running as boolean);
+  await expect.poll(isPlaying).toBe(true);
+
+  // The page goes in the middle of a change.
+  await slider.evaluate(
+    ({ swiper }: SwiperContainer) =>
+      new Promise<void>((resolve) => {
+        swiper.once('slideChangeTransitionStart', () => {
+          document.querySelector('app-main')?.classList.add('ion-page-hidden');
+          resolve();
+        });
+      }),
+  );
+  await expect.poll(isPlaying).toBe(false);
+  await page.locator('app-main').evaluate((main) => main.classList.remove('ion-page-hidden'));
+  for (const title of ['Первый', 'Второй', 'Третий']) {
+    await expect(page.locator('.swiper-slide-active').getByRole('button')).toHaveAccessibleName(title);
+  }
 });
 
 test('a guest who comes back finds the slides in their place', async ({ guest, page }) => {

@@ -104,7 +104,24 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
     customElements.upgrade(container);
     if (container.swiper) return container.swiper.update();
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    Object.assign(container, this.options(), isCalm && { autoplay: false });
+    const options = { ...this.options(), ...(isCalm && { autoplay: false }) };
+    Object.assign(container, options);
     container.initialize();
+    if (options.autoplay) this.playWhileSeen(container);
+  }
+
+  /** Slides that change by themselves ask for every frame: below another page they would keep the phone awake. */
+  private playWhileSeen(container: SwiperContainer) {
+    const sight = new IntersectionObserver((changes) => {
+      const { swiper } = container;
+      if (swiper.destroyed) sight.disconnect();
+      else if (changes.at(-1)?.isIntersecting) swiper.autoplay.start();
+      else {
+        // Where nothing is drawn, a change under way never ends, and the next one would wait for it.
+        swiper.wrapperEl.dispatchEvent(new Event('transitionend'));
+        swiper.autoplay.stop();
+      }
+    });
+    sight.observe(container);
   }
 }
