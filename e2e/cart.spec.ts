@@ -171,7 +171,7 @@ test('recommendations come together, and one tap puts one dish into the cart', a
     'Добавьте к заказу',
   ]);
   const recommended = page.locator('app-cart-recommendations section', { hasText: 'Добавьте к заказу' });
-  await recommended.getByRole('button', { name: /В корзину .* Трюфели/ }).tap();
+  await recommended.getByRole('button', { name: /В корзину за \d+\s₽, Трюфели/ }).tap();
   await expect(rowOf(page, 'Трюфели')).toContainText('0.3 кг');
   await expect(total(page)).toContainText('540 ₽');
   expect((platform.bodies('shop-calc-cart') as CalcCartRequest[]).at(-1)?.items).toHaveLength(2);
