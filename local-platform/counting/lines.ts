@@ -39,7 +39,7 @@ function priceOfKit(dish: Dish, kit: KitChoice | undefined): Kopecks {
 
 function priceOfExtras(dish: Dish, chosen: unknown): Kopecks {
   const amounts = amountsOf(chosen);
-  return extrasOf(dish).reduce((sum, { id, price }) => sum + kopecks(price) * (amounts.get(id) ?? 0), 0);
+  return extrasOf(dish).reduce((sum, { id, price = 0 }) => sum + kopecks(price) * (amounts.get(id) ?? 0), 0);
 }
 
 /** Chosen amounts by extra, however deep the groups are: they travel flat, or still sorted by group. */

@@ -2,7 +2,8 @@ import type { Modifier } from '../../../src/app/core/records/catalog.ts';
 
 export interface Extra extends Modifier {
   name: string;
-  price: number;
+  /** What costs nothing has none. */
+  price?: number;
 }
 
 export interface ExtraGroup {
@@ -22,7 +23,7 @@ export interface Extras {
 const extra = (id: string, name: string, price: number, maxAmount = 1, defaultAmount = 0): Extra => ({
   id,
   name,
-  price,
+  ...(price && { price }),
   minAmount: 0,
   maxAmount,
   defaultAmount,
