@@ -50,8 +50,6 @@ test('a dish found by search is ordered with what is added to it, and only with 
 });
 
 test('what goes well with a dish is added by its price', async ({ guest, platform, page }) => {
-  // Slides that don't change by themselves.
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await guest.opensTheApp('/#/shop/product-list/weighed');
   await tile(page, 'Яблоки').getByText('Яблоки').tap();
   await sheet(page)

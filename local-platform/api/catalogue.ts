@@ -72,10 +72,7 @@ function recommendations({ body, origin }: Call) {
     .flatMap(({ id }) => goWell[id] ?? [])
     .filter((id) => !chosen.includes(id));
   const dishes = [...new Set(ids)].flatMap((id) => dishOf(id) ?? []);
-  const { slider_options, ...block } = productSlider(dishes, origin);
-  // Whoever set up the goods by weight has wished nothing for the strip below them.
-  const wishes = chosen.some((id) => dishOf(id)?.weighed) ? {} : { slider_options };
-  return { data: { title: 'С этим хорошо', block: { ...block, ...wishes } } };
+  return { data: { title: 'С этим хорошо', block: productSlider(dishes, origin) } };
 }
 
 export function productSlider(dishes: Dish[], origin: string) {
