@@ -8,6 +8,7 @@ import type { Venue } from './places.ts';
 const pageStyle = `
   .element .text p { margin: 0 0 12px; }
   .element .text a { text-decoration: underline; text-underline-offset: 3px; }
+  .element .text .telephone { white-space: nowrap; }
   .element .text .order-delivery {
     width: 100%;
     padding: 14px;
@@ -52,11 +53,16 @@ function page({ id, name, street, about, phone }: Venue, origin: string): SalePo
     content_text: `<p>${about}.</p>
       <p>${street}. <a class="route" href="https://maps.example/${id}">Как дойти</a> или <a class="yandex-taxi">вызвать такси</a></p>
       <p>Столик на вечер лучше <a class="booking">заказать заранее</a> или попросить по телефону
-      <a class="telephone" href="tel:+${phone}">+${phone}</a></p>
+      <a class="telephone" href="tel:+${phone}">${phoneToRead(phone)}</a></p>
       <button class="order-delivery"><b>Посмотреть меню и заказать</b></button>`,
     content_style: pageStyle,
     content_images: pictures,
     content_images_preview: pictures,
     image_ratio: 1.6,
   };
+}
+
+/** "+7 (495) 000-00-05" */
+function phoneToRead(digits: string): string {
+  return digits.replace(/^(\d)(\d{3})(\d{3})(\d\d)(\d\d)$/, '+$1 ($2) $3-$4-$5');
 }
