@@ -53,7 +53,7 @@ test('a guest has coffee brought home and pays cash; two taps are one order', as
 }) => {
   await guest.opensTheApp('/#/shop/order');
   await expect(row(page, 'Выбрать адрес доставки')).toContainText('Не указан');
-  await expect(page.getByText('Время и/или адрес доставки/самовывоза не заполнены.')).toBeVisible();
+  await expect(page.getByText('Выберите, где и когда получить заказ')).toBeVisible();
   await expect(total(page)).toContainText('809');
   await expect(placeOrder(page)).toBeDisabled();
   const heard = platform.heard.map(({ endpoint }) => endpoint);

@@ -1,6 +1,8 @@
 /** The texts that every café writes for itself. All others are the app's own. */
 export const texts: Record<string, string> = {
   'organization.header.title': 'Фенек',
+  'messages.noInternetConnection': 'Нет связи с интернетом',
+  'messages.slowInternetConnection': 'Интернет сейчас медленный. Подождите немного',
 
   'login.registrationLabelEnter': 'Вход по номеру телефона',
   'login-confirm.registrationLabelEnter': 'Код подтверждения',
@@ -23,6 +25,8 @@ export const texts: Record<string, string> = {
   'brands-list.header.title': 'Выберите кухню',
   'shop-payment.header.title': 'Оплата',
   'acquiring-add-card.header.title': 'Новая карта',
+  'order.commentAreaPlaceholder.comment': 'Что нам учесть?',
+  'shop.order.notifications.deliveryTimeOrAddressInvalid': 'Выберите, где и когда получить заказ',
   'order.noDelivery.text':
     'Сейчас мы не можем привезти заказ сюда. Выберите другой адрес или время, или заберите заказ сами.',
   'order.takeAwayNotWork.text': 'Кафе сейчас закрыто. Выберите другое время или другое кафе.',
@@ -70,4 +74,5 @@ export const texts: Record<string, string> = {
   'social.header.title': 'Мы в сети',
   'social-earn-bonus-list.header.title': 'Бонусы за дружбу',
   'social-earn-bonus-item.header.title': 'Бонусы за дружбу',
+  'socialEarnBonusList.footer.title': 'Нажми на значок, и мы расскажем, что делать.',
 };
