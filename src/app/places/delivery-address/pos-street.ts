@@ -41,9 +41,21 @@ type Street = Pick<NamedRecord, 'name'>;
   styles: `
     app-list-field {
       position: relative;
-      border-bottom: 1px solid var(--app-line-color);
+      margin-bottom: var(--app-space-12);
+      border: 1px solid var(--app-line-color);
+      border-radius: var(--app-radius);
 
+      --app-field-inset: var(--app-space-12);
       --list-height: min(50vh, 20rem);
+    }
+
+    app-list-field:focus-within {
+      border-color: var(--app-link-color);
+    }
+
+    /* The list hangs on the frame. */
+    app-list-field.open {
+      border-radius: var(--app-radius) var(--app-radius) 0 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

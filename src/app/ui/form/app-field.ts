@@ -17,7 +17,7 @@ import { ValidateService } from '../../core/phone/validate-service';
     :host {
       width: 100%;
       min-height: var(--app-touch-size);
-      padding: 0;
+      padding: 0 var(--app-field-inset, 0);
       border: 0;
       background: none;
       color: var(--app-text-color);

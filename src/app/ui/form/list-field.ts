@@ -84,6 +84,7 @@ let fields = 0;
   styleUrl: './list-field.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
+    '[class.open]': 'isOpen()',
     '(focusin)': 'makeRoom()',
     '(focusout)': 'leave($event)',
     '(keydown.arrowdown)': 'move(1, $event)',
