@@ -17,7 +17,7 @@ export function theme(origin: string, brand: CafeBrand): StyleRecord {
   const { accent, ink, isDark, line, onAccent, page, surface } = brand;
   const logo = storedPicture(origin, `logos/${brand.id}`);
   return {
-    appMaxWidth: 800,
+    appMaxWidth: 480,
     mainColor: accent,
     blackColor: isDark ? page : ink,
     whiteColor: isDark ? ink : surface,
