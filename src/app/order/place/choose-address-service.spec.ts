@@ -61,15 +61,15 @@ describe('ChooseAddressService', () => {
       getNearestSalePoint.mockResolvedValue(nearest);
       place.setBrandId(4);
 
-      expect(await choose.setDeliveryAddress(address)).toBe(true);
+      expect(await choose.setDeliveryAddress({ ...address, apartment: '10' })).toBe(true);
       expect(getNearestSalePoint).toHaveBeenCalledExactlyOnceWith({ address_id: 3, brand_id: 4 });
       expect([place.deliveryAddressId, place.deliverySalePointId]).toEqual([3, 7]);
       expect(TestBed.inject(OrderDateTimeStateService).deliverySalePointOrderTime).toEqual(merged);
       expect(sent()).toEqual([{ address_id: 3 }]);
       expect(around.events.goal).toHaveBeenCalledExactlyOnceWith('select_delivery_address', {
         item_id: 3,
-        address: 'Тула, Ленина 5к2с1',
-        ...{ city: 'Тула', street: 'Ленина', house: '5', building: '', bld: '2', str: '1', apartment: '' },
+        address: 'Тула, Ленина 5к2с1, кв. 10',
+        ...{ city: 'Тула', street: 'Ленина', house: '5', building: '', bld: '2', str: '1', apartment: '10' },
       });
     });
 

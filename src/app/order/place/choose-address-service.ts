@@ -216,7 +216,8 @@ export class ChooseAddressService {
     const { id: item_id, ...fields } = this.addresses.asShown(address);
     const { city = '', street = '', house = '', building = '', bld = '', str = '', apartment = '' } = fields;
     const parts = { city, street, house, building, bld, str, apartment };
-    const line = this.addresses.prettyPrint(address);
+    // Whoever compares it with other lines expects plain blanks.
+    const line = this.addresses.prettyPrint(address).replaceAll('\u00a0', ' ');
     this.orvik.getEvents().goal(EcomGoal.SelectDeliveryAddress, { item_id, address: line, ...parts });
   }
 

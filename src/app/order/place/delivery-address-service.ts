@@ -3,6 +3,9 @@ import { OrgService } from '../../core/brands/org-service';
 import type { DeliveryAddress } from '../../core/records/places';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 
+/** Stands between a short word and its number, so that no line ends between them. */
+const space = '\u00a0';
+
 /** Writes delivery addresses as the guest reads them. */
 @Injectable({ providedIn: 'root' })
 export class DeliveryAddressService {
@@ -13,10 +16,10 @@ export class DeliveryAddressService {
   prettyPrint(address: DeliveryAddress | null | undefined): string {
     if (!address) return '';
     const { city, street, house, building, bld, str, apartment } = this.asShown(address);
-    const houseAndBuilding = joined(' ', [house, building && `${this.text('building')} ${building}`]);
+    const houseAndBuilding = joined(' ', [house, building && `${this.text('building')}${space}${building}`]);
     const parts = [bld && `${this.text('buildingShort')}${bld}`, str && `${this.text('streetShort')}${str}`];
     const premises = joined('', [houseAndBuilding, ...parts]);
-    const flat = apartment && `${this.text('apartmentShort')} ${apartment}`;
+    const flat = apartment && `${this.text('apartmentShort')}${space}${apartment}`;
     return joined(', ', [city, joined(' ', [street, premises]), flat]);
   }
 

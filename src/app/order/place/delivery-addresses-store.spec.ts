@@ -47,9 +47,9 @@ describe('DeliveryAddressesStore', () => {
     [{ id: 1, city: 'Тула', street: 'Ленина', house: '5' }, 'Тула, Ленина 5'],
     [
       { id: 1, city: 'Тула', street: 'Ленина', house: '5', bld: '2', str: '1', apartment: '10', porch: '3' },
-      'Тула, Ленина 5<buildingShort>2<streetShort>1, <apartmentShort> 10',
+      'Тула, Ленина 5<buildingShort>2<streetShort>1, <apartmentShort>\u00a010',
     ],
-    [{ id: 1, city: 'Тула', building: '3' }, 'Тула, <building> 3'],
+    [{ id: 1, city: 'Тула', building: '3' }, 'Тула, <building>\u00a03'],
     [{ id: 1, city: 'Тула', street: 'Ленина', str: '1' }, 'Тула, Ленина <streetShort>1'],
   ])('writes %j as "%s"', async (address, title) => {
     const answer = nextRequest();

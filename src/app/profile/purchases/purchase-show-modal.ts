@@ -91,8 +91,8 @@ export class PurchaseShowModal implements OnInit {
     return [
       city,
       street && `${this.text('streetShort')} ${street}`,
-      house && !this.org.rules.deliversToAuditoriums && `${this.text('building')} ${house}`,
-      apartment && `${this.text('apartmentShort')} ${apartment}`,
+      house && !this.org.rules.deliversToAuditoriums && `${this.text('building')}\u00a0${house}`,
+      apartment && `${this.text('apartmentShort')}\u00a0${apartment}`,
     ]
       .filter(Boolean)
       .join(', ');
