@@ -8,7 +8,6 @@ import { EmptyState } from '../ui/empty/empty-state';
   imports: [EmptyState],
   template: `
     <app-empty-state
-      icon="offline"
       [heading]="heading()"
       [text]="message()"
       [actionLabel]="actionLabel()"

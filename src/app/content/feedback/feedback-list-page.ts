@@ -39,6 +39,7 @@ import { PageFrame } from '../../ui/page/page-frame';
         </article>
       } @empty {
         <app-empty-state
+          icon="star"
           heading="Отзывов пока нет"
           text="Расскажите, как прошёл ваш визит"
           [actionLabel]="'modal.feedbackAdd.header.text' | var_text"

@@ -20,7 +20,7 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
             </div>
           }
         } @empty {
-          <app-empty-state heading="Рецептов пока нет" text="Загляните чуть позже" />
+          <app-empty-state icon="cook" heading="Рецептов пока нет" text="Загляните чуть позже" />
         }
       </div>
     </app-page-frame>

@@ -40,7 +40,7 @@ import { TilePicture } from '../../ui/pictures/tile-picture';
           }
         </button>
       } @empty {
-        <app-empty-state heading="Здесь пока ничего нет" text="Загляните чуть позже" />
+        <app-empty-state icon="social" heading="Здесь пока ничего нет" text="Загляните чуть позже" />
       }
     </app-page-frame>
   `,

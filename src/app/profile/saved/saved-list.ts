@@ -45,7 +45,6 @@ interface SavedRow {
       }
     } @else if (failure(); as failure) {
       <app-empty-state
-        [icon]="icon()"
         heading="Список не загрузился"
         [text]="failure.error_description ?? ''"
         (action)="retried.emit()"

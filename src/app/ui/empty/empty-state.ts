@@ -12,9 +12,7 @@ import { AppButton } from '../button/app-button';
   selector: 'app-empty-state',
   imports: [AppButton, VarTextPipe],
   template: `
-    @if (icon()) {
-      <i aria-hidden="true" [class]="'app-icon-' + icon()"></i>
-    }
+    <i aria-hidden="true" [class]="'app-icon-' + icon()"></i>
     <h2>{{ heading() }}</h2>
     @if (text()) {
       <p>{{ text() }}</p>
@@ -31,8 +29,8 @@ import { AppButton } from '../button/app-button';
 export class EmptyState {
   readonly heading = input.required<string>();
   readonly text = input('');
-  /** An icon of the platform's set: "bag" for `app-icon-bag`. */
-  readonly icon = input<string>();
+  /** An icon of the platform's set: "bag" for `app-icon-bag`. Without it: that something didn't load. */
+  readonly icon = input('offline');
   /** Without it the button offers another try. */
   readonly actionLabel = input('');
   readonly busy = input(false);
