@@ -48,6 +48,27 @@ test('the way back of a browser takes the side menu along', async ({ guest, page
   await expect(page.locator('app-left-menu')).toBeHidden();
 });
 
+test('the way back of a browser takes a sheet along, and the dialog above it', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.refuse('order-code-generate', { json: { success: false, error_description: 'Кода нет' } });
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/sale_point/list');
+  const toMainPage = page.getByRole('navigation').getByRole('button', { name: 'Главная' });
+  await toMainPage.tap();
+  await guest.seesTheMainPage();
+  await page.locator('app-main').getByRole('button', { name: 'Мой код' }).tap();
+  await expect(page.getByRole('alertdialog')).toContainText('Кода нет');
+
+  await page.goBack();
+  await expect(page).toHaveURL(/sale_point/);
+  await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
+  // A screen reader finds the page again.
+  await expect(toMainPage).toBeVisible();
+});
+
 test('buttons do only what the app knows and allows', async ({ guest, platform, choose, page }) => {
   const items: Partial<MenuItem>[] = [
     { title: 'Из будущего', action: 'teleport', action_param: 7 },
