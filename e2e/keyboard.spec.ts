@@ -39,6 +39,35 @@ test('the app can be used with a keyboard, and says where the guest is', async (
   await expect.poll(() => email.evaluate(isInSight)).toBe(true);
 });
 
+test('where a counter takes the place of a button, or gives it back, the focus stays', async ({
+  guest,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.hasChosen({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+  const params = { orderType: { code: 20 }, orderSalePoint: { id: 5 }, paymentType: '100' };
+  await guest.hasStored({ cart: JSON.stringify({ products: {}, params }) });
+  await guest.opensTheApp('/#/shop/product-list/pizza');
+  const price = page.getByRole('button', { name: /^В корзину.*Маргарита/ });
+  await price.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Маргарита' })).toBeVisible();
+
+  const card = page.locator('app-shop-product-view-modal');
+  const inCard = card.getByRole('group', { name: 'Маргарита' });
+  await inCard.getByRole('button', { name: 'Меньше' }).press('Enter');
+  await expect(inCard.getByRole('button', { name: 'Больше' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  const toCart = card.locator('[data-action="place-product-to-cart"]');
+  await expect(toCart).toBeEnabled();
+  await toCart.press('Enter');
+  await expect(card).toHaveCount(0);
+  const inList = page.getByRole('group', { name: 'Маргарита' });
+  await expect(inList.getByRole('button', { name: 'Больше' })).toBeFocused();
+
+  await inList.getByRole('button', { name: 'Меньше' }).press('Enter');
+  await expect(price).toBeFocused();
+});
+
 test('an iPhone’s keyboard leaves the field in sight, and no trace when it sinks', async ({
   guest,
   page,

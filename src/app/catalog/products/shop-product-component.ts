@@ -1,4 +1,15 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  EnvironmentInjector,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { ImageService } from '../../core/pictures/image-service';
@@ -41,6 +52,9 @@ const wideScreen = 600;
   },
 })
 export class ShopProductComponent {
+  /** Outlives the tile, which may be gone when its card is closed. */
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly images = inject(ImageService);
   private readonly library = inject(LibraryFunctionsService);
   private readonly nav = inject(NavService);
@@ -51,6 +65,9 @@ export class ShopProductComponent {
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly wording = inject(VariablesStateService);
   private readonly tap = new BusyAction();
+  private readonly price = viewChild<ElementRef<HTMLButtonElement>>('price');
+  /** Takes the place of the price as soon as something lies in the cart. */
+  private readonly counter = viewChild(AppCounter);
 
   readonly productRow = input.required<ProductRow>();
   /** "column": two products in a row. "row": each one has its own, with the picture at the left. */
@@ -127,10 +144,12 @@ export class ShopProductComponent {
   }
 
   protected onProductPriceClick() {
+    const hadFocus = this.hasFocus();
     return this.tap.run(async () => {
       if (!(await this.purchase.mayOrder(this.productRow()))) return;
       if (this.purchase.hasChoices(this.product())) await this.showProduct();
       else this.purchase.addOne(this.product());
+      if (hadFocus && this.count()) this.passFocusOn();
     });
   }
 
@@ -139,7 +158,19 @@ export class ShopProductComponent {
   }
 
   protected removeOneItemFromCart() {
+    const hadFocus = this.hasFocus();
     this.purchase.removeOne(this.product());
+    if (hadFocus && !this.count()) this.passFocusOn();
+  }
+
+  private hasFocus(): boolean {
+    return this.host.contains(document.activeElement);
+  }
+
+  /** Whoever has pressed price or counter with a keyboard goes on from the one that is there now. */
+  private passFocusOn() {
+    const focus = () => (this.counter() ?? this.price()?.nativeElement)?.focus({ preventScroll: true });
+    afterNextRender(focus, { injector: this.injector });
   }
 
   private showProduct() {

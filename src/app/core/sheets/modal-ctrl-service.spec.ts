@@ -22,6 +22,7 @@ class Sheet {
 
   present = vi.fn(async () => {});
   remove = vi.fn();
+  classList = { add: vi.fn() };
   querySelector = () => null;
   onWillDismiss = () => this.closed;
 

@@ -143,6 +143,8 @@ export class ModalCtrlService {
     const { data } = await dismissal;
     // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.
     element.focusTrap = false;
+    // The kit notes that only with the next frame. Until then it would take back the focus that an opener sets.
+    element.classList.add('ion-disable-focus-trap');
     return data;
   }
 }

@@ -1,4 +1,15 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, remove } from 'ionicons/icons';
 import { rounded } from '../../core/formatting/hundredths';
@@ -35,6 +46,7 @@ import { rounded } from '../../core/formatting/hundredths';
       >
     }
     <button
+      #more
       type="button"
       aria-label="Больше"
       [class]="fullClass()"
@@ -54,6 +66,9 @@ import { rounded } from '../../core/formatting/hundredths';
   host: { role: 'group', '[attr.aria-label]': 'label() || null' },
 })
 export class AppCounter {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly more = viewChild.required<ElementRef<HTMLButtonElement>>('more');
+
   readonly count = input.required<number>();
   readonly countChange = output<number>();
   readonly min = input(0);
@@ -73,6 +88,17 @@ export class AppCounter {
 
   protected readonly isSingleButton = computed(() => this.compact() && !this.count());
   protected readonly icons = { less: remove, more: add };
+
+  constructor() {
+    effect(() => {
+      // The button for fewer takes no more taps, or goes: whoever has pressed it with a keyboard goes on from the other.
+      if (this.count() <= this.min() && this.host.contains(document.activeElement)) this.focus();
+    });
+  }
+
+  focus(options?: FocusOptions) {
+    this.more().nativeElement.focus(options);
+  }
 
   protected change(difference: number) {
     const changed = rounded(this.count() + difference);
