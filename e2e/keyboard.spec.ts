@@ -6,7 +6,7 @@ test('the app can be used with a keyboard, and says where the guest is', async (
   await guest.seesTheMainPage();
   await expect(page.getByRole('heading', { level: 1, name: 'Фенек' })).toBeVisible();
 
-  const menuButton = page.getByRole('banner').getByRole('button', { name: 'Меню' });
+  const menuButton = page.getByRole('banner').getByRole('button', { name: 'Боковое меню' });
   await menuButton.focus();
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: 'Мои покупки' })).toBeVisible();

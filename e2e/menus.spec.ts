@@ -5,7 +5,7 @@ import { expect, test as base } from './guest.ts';
 const test = base.extend<{ choose: (title: string) => Promise<void> }>({
   choose: async ({ page }, use) =>
     use(async (title) => {
-      await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+      await page.getByRole('banner').getByRole('button', { name: 'Боковое меню' }).tap();
       await page.locator('app-left-menu').getByRole('button', { name: title }).tap();
       await expect(page.locator('app-left-menu')).toBeHidden();
     }),
@@ -39,7 +39,7 @@ test('the way back of a browser takes the side menu along', async ({ guest, page
   await guest.opensTheApp('/#/sale_point/list');
   await page.getByRole('navigation').getByRole('button', { name: 'Главная' }).tap();
   await guest.seesTheMainPage();
-  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+  await page.getByRole('banner').getByRole('button', { name: 'Боковое меню' }).tap();
   // Only a menu that has stopped moving can be closed.
   await page.locator('app-left-menu').getByRole('button', { name: 'Главная' }).tap({ trial: true });
 

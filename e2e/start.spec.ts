@@ -235,7 +235,7 @@ test('a tap counts from the first picture on', async ({ guest, platform, page })
   await guest.hasBeenHere();
   await platform.hold('get-state');
   await page.reload();
-  await page.getByRole('banner').getByRole('button', { name: 'Меню' }).tap();
+  await page.getByRole('banner').getByRole('button', { name: 'Боковое меню' }).tap();
   await page.locator('app-left-menu').getByRole('button', { name: 'Наши кафе' }).tap();
   await expect(page).toHaveURL(/sale_point/);
 

@@ -58,7 +58,7 @@ import { RegisteredDeskName } from '../table/registered-desk-name';
               </ion-button>
             }
             @case ('menu') {
-              <ion-menu-button menu="left" aria-label="Меню" />
+              <ion-menu-button menu="left" aria-label="Боковое меню" />
             }
           }
         </ion-buttons>
