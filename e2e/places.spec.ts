@@ -199,3 +199,19 @@ test('a café on the map tells more of itself, and leads into the menu', async (
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Меню' })).toBeVisible();
 });
+
+test('on a desktop sheets are as wide as the app, and only the upper one of two shows its handle', async ({
+  guest,
+  sheets,
+  page,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await guest.isLoggedIn();
+  await sheets.open();
+  await sheets.place('Не указан').tap();
+  await expect(sheets.params.locator('.modal-handle')).toHaveCSS('opacity', '0');
+  await expect(sheets.addresses.locator('.modal-handle')).not.toHaveCSS('opacity', '0');
+
+  const { x, width } = (await page.locator('ion-app').boundingBox())!;
+  expect(await sheets.addresses.locator('.modal-wrapper').boundingBox()).toMatchObject({ x, width });
+});
