@@ -66,7 +66,7 @@ export class MainMenuService {
   private async load(cityId: Id | null | undefined, force: boolean, isNewest: () => boolean) {
     const reply = await this.api.mainMenu(await this.request(cityId), force);
     if (!isNewest()) return;
-    if (!reply.side_menu && !reply.bottom_menu) throw new Error('The reply holds no menus');
+    if (!reply.side_menu?.length && !reply.bottom_menu?.length) throw new Error('The reply holds no menus');
     this.setSideAndBottomMenu(reply);
     this.mainPageUpdate.changeFlagToUpdateNow();
   }

@@ -62,7 +62,7 @@ describe('Menus', () => {
     { given: '', remembered: false, sent: {} },
   ])('asks for $sent when the city is $given and $remembered was stored', async (cities) => {
     stored.set('cityId', cities.remembered);
-    deliver([], []);
+    deliver([item('home')], []);
     await menus.callApiMainMenu(cities.given, true);
     expect(mainMenu).toHaveBeenCalledWith(cities.sent, true);
     expect(stored.get('cityId')).toBe(cities.given || cities.remembered);
@@ -113,6 +113,22 @@ describe('Menus', () => {
     answerLate({ side_menu: [item('old')], bottom_menu: [] });
     await early;
     expect(navigation.leftMenuItems.map(({ action }) => action)).toEqual(['home']);
+  });
+
+  it('keeps the menus when a reply brings none, and takes one alone', async () => {
+    deliver([item('home')], [item('profile')]);
+    await menus.callApiMainMenu(null, true);
+    deliver([], []);
+    await expect(menus.callApiMainMenu(null, true)).rejects.toThrow();
+    expect([navigation.leftMenuItems, navigation.bottomMenuItems]).toMatchObject([
+      [{ action: 'home' }],
+      [{ action: 'profile' }],
+    ]);
+
+    deliver([], [item('catalog')]);
+    await menus.callApiMainMenu(null, true);
+    expect(navigation.leftMenuItems).toEqual([]);
+    expect(navigation.bottomMenuItems).toMatchObject([{ action: 'catalog' }]);
   });
 
   it.each([
