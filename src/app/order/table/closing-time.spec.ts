@@ -19,6 +19,8 @@ function open(days: string, from: Times, till: Times): OrderTimeSchedule {
   };
 }
 
+const week = 'sun mon tue wed thu fri sat';
+
 describe('The closing time of a venue', () => {
   it.each([
     ['today', open('sun mon', '10:00', '22:30'), '2026-06-01T20:00', '2026-06-01T22:30'],
@@ -31,6 +33,15 @@ describe('The closing time of a venue', () => {
       '2026-06-01T20:00',
       '2026-06-01T22:00',
     ],
+    [
+      'of the next day, where hours go on',
+      open('mon tue', '00:00', '00:00'),
+      '2026-06-01T23:30',
+      '2026-06-03T00:00',
+    ],
+    ['far away round the clock', open(week, '00:00', '00:00'), '2026-06-01T23:30', '2026-06-09T00:00'],
+    ['far away until 23:59, too', open(week, '00:00', '23:59'), '2026-06-01T23:30', '2026-06-08T23:59'],
+    ['far away from ten to ten', open(week, '10:00', '10:00'), '2026-06-01T09:30', '2026-06-09T10:00'],
     ['unknown with a break', open('mon', ['10:00', '15:00'], ['14:00', '22:00']), '2026-06-01T20:00', null],
     ['unknown without hours', open('mon', '--:--', '--:--'), '2026-06-01T20:00', null],
     ['unknown on a day off', open('tue', '10:00', '22:00'), '2026-06-01T20:00', null],
