@@ -66,6 +66,31 @@ test('the city that the platform remembers is taken over, and may stay', async (
   await expect(page.getByRole('banner').getByRole('button', { name: 'Москва' })).toBeVisible();
 });
 
+test('the question closes by itself when the platform remembers the city late, unless one is marked', async ({
+  guest,
+  platform,
+  cities,
+  page,
+}) => {
+  const header = page.locator('app-main-page-header');
+  await platform.refuse('get-state', { json: { success: true, city_id: '1' } });
+  const answer = await platform.hold('get-state');
+  await guest.opensTheApp();
+  await expect(cities).toBeVisible();
+  await answer();
+  await expect(cities).toHaveCount(0);
+  await expect(header).toContainText('Москва');
+
+  await page.evaluate(() => localStorage.clear());
+  const answerAgain = await platform.hold('get-state');
+  await guest.opensTheApp();
+  await cities.getByRole('button', { name: 'Казань' }).tap();
+  await answerAgain();
+  await expect(header).toContainText('Москва');
+  await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(header).toContainText('Казань');
+});
+
 test('a brand that has come to other cities asks, however late the phone hears of it', async ({
   guest,
   platform,

@@ -30,7 +30,7 @@ export interface SheetTable {
   AgreementPage: Sheet<NoInputs, never>;
   /** A question (1), the bill in cash (2), the bill by card (3). */
   CallWaiter: Sheet<NoInputs, 1 | 2 | 3>;
-  CitiesListPage: Sheet<NoInputs, never>;
+  CitiesListPage: Sheet<{ isFirstChoice?: boolean }, never>;
   ContentShowModal: Sheet<
     { itemId: string | number; closeAll?: boolean; galvoriaDisableImg?: boolean },
     unknown

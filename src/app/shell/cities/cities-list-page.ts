@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, input, signal } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { BusyAction } from '../../core/requests/guards';
@@ -26,7 +26,7 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   template: `
     <app-sheet-frame
       [heading]="cities.length ? ('modal.citiesList.title' | var_text) : ''"
-      [spokenClose]="hasCity"
+      [spokenClose]="!isFirstChoice()"
     >
       <app-choice-list chosenClass="isChoosen" [options]="cities" [(chosen)]="cityId" />
       <button
@@ -45,6 +45,9 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitiesListPage {
+  /** The start asks: nobody leaves this choice without a city. */
+  readonly isFirstChoice = input(false);
+
   private readonly alert = inject(AlertService);
   private readonly cart = inject(CartStore);
   private readonly reset = inject(OrderReset);
@@ -59,13 +62,17 @@ export class CitiesListPage {
     value: id,
     label: name,
   }));
-  /** Nobody leaves the first choice without a city. */
-  protected readonly hasCity = Boolean(this.place.cityId);
   protected readonly cityId = signal(String(this.place.cityId ?? ''));
   protected readonly choice = new BusyAction();
 
   constructor() {
     reportVisit('cities-list-modal');
+    const cityAtFirst = this.cityId();
+    effect(() => {
+      const isMarked = this.cityId() !== cityAtFirst;
+      // The platform has remembered the city after all.
+      if (this.isFirstChoice() && this.place.cityId && !isMarked) void this.sheet.close();
+    });
   }
 
   protected readonly chooseCity = () =>

@@ -52,7 +52,7 @@ export class CityChoice {
 
     const hasCity = () => Promise.resolve(!!this.place.cityId);
     while (this.isMissing()) {
-      await this.nav.openModal('CitiesListPage', {}, { canDismiss: hasCity });
+      await this.nav.openModal('CitiesListPage', { isFirstChoice: true }, { canDismiss: hasCity });
       // A page may have taken all sheets away.
       if (!this.place.cityId) await new Promise((resolve) => setTimeout(resolve, pauseBeforeAskingAgain));
     }
