@@ -76,6 +76,7 @@ test('a table that has been paid lets its guest go', async ({ guest, platform, p
   await expect(table(page)).toBeEmpty();
   await expect(page.getByRole('button', { name: 'Покинуть столик' })).toHaveCount(0);
   await expect.poll(() => guest.choices()).toMatchObject({ type: null });
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('without a camera the guest types the code of the table', async ({ guest, page }) => {
@@ -183,6 +184,17 @@ test.describe('at a table', () => {
     await guest.opensTheApp(link);
     await choosesDish(page, 'Десерты', 'Наполеон');
     await expect(page.locator('app-shop-order')).toContainText('Кухня уже закрыта');
+  });
+
+  test('a guest at the checkout reads that the table was closed', async ({ guest, platform, page }) => {
+    await guest.opensTheApp(link);
+    await choosesDish(page, 'Десерты', 'Наполеон');
+    await expect(page.locator('app-shop-order')).toContainText('Наполеон');
+    await platform.change<{ is_closed: boolean }>('get-table-status', (status) => (status.is_closed = true));
+    await page.reload();
+    await expect(page.getByText('Столик закрыт')).toBeVisible();
+    await answer(page, 'ОК');
+    await expect(page.locator('app-shop-order')).toContainText('Самовывоз');
   });
 
   test('a guest who moves to another one orders there, and only after a question', async ({

@@ -17,6 +17,7 @@ export const tableSheets = {
   RegDeskAcceptedOrder: tablePopUp,
   RegDeskAddToCart: tablePopUp,
   RegDeskClearCart: tablePopUp,
+  RegDeskClosed: tablePopUp,
   RegDeskExitImpossible: tablePopUp,
   RegDeskExitSubmit: tablePopUp,
   RegDeskPreorder: tablePopUp,

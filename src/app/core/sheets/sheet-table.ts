@@ -71,6 +71,7 @@ export interface SheetTable {
   RegDeskAcceptedOrder: Sheet<NoInputs, true>;
   RegDeskAddToCart: Sheet<{ productName: string }, true>;
   RegDeskClearCart: Sheet<NoInputs, boolean>;
+  RegDeskClosed: Sheet<NoInputs, true>;
   RegDeskExitImpossible: Sheet<NoInputs, true>;
   RegDeskExitSubmit: Sheet<NoInputs, boolean>;
   RegDeskPreorder: Sheet<NoInputs, true>;

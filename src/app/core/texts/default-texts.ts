@@ -42,6 +42,8 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'waiter.modal.sitDown.text': 'Вы садитесь за столик. Корзина, которую вы собрали раньше, опустеет',
   'waiter.modal.sitDown.yesLabel': 'Сесть за столик',
   'waiter.modal.sitDown.noLabel': 'Не сейчас',
+  'waiter.modal.tableClosed.title': 'Столик закрыт',
+  'waiter.modal.tableClosed.text': 'Блюда остались в корзине. Выберите, как их получить',
   'waiter.modal.timeError.title': 'Невозможно оформить заказ',
   'waiter.modal.timeError.text': 'За час до закрытия кафе сделать заказ можно только в зоне выдачи.',
   'waiter.modal.timeWarning.title': 'Успейте заказать до',

@@ -1,7 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
+import { NavService } from '../../core/navigation/nav-service';
 import { ForgetService } from '../../core/storage/forget-service';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderType } from '../../core/records/order-type';
@@ -10,6 +14,8 @@ import { OrderStateService } from './order-state-service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout-service';
 
 describe('RegisteredDeskLogoutService', () => {
+  const openModal = vi.fn();
+  const router = { url: '/shop/category-list' };
   const statusDesk = vi.fn();
   const onForgetBuyer = vi.fn();
   let table: OrderStateService;
@@ -17,12 +23,15 @@ describe('RegisteredDeskLogoutService', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
+    openModal.mockReset();
     statusDesk.mockReset().mockResolvedValue({ success: true, is_closed: false });
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         { provide: ApiService, useValue: { statusDesk } },
         { provide: ForgetService, useValue: { onForgetBuyer, onForgetOrganization: vi.fn() } },
+        { provide: NavService, useValue: { openModal } },
+        { provide: Router, useValue: router },
         { provide: ShopSettingsStore, useValue: { updateOrderTypes: vi.fn() } },
         { provide: StatefullService, useValue: { set: vi.fn() } },
       ],
@@ -49,6 +58,21 @@ describe('RegisteredDeskLogoutService', () => {
     expect(table.getIsMobileOrderActive()).toBe(false);
     expect(statusDesk).toHaveBeenCalledTimes(3);
     expect(TestBed.inject(OrderTypeStateService).type).toBeNull();
+  });
+
+  it.each([
+    { page: '/shop/cart', isTold: true },
+    { page: '/shop/order?a=1', isTold: true },
+    { page: '/shop/order', isPaying: true, isTold: false },
+    { page: '/shop/order', dishes: 0, isTold: false },
+    { page: '/shop/category-list', isTold: false },
+  ])('tells only who is about to order: %o', async ({ page, dishes = 1, isPaying = false, isTold }) => {
+    router.url = page;
+    TestBed.inject(OrderCartStateService).setCart({ products: {}, count: dishes, sum: 0 });
+    TestBed.inject(CartStateService).setLoadingOrder(isPaying);
+    statusDesk.mockResolvedValue({ success: true, is_closed: true });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(openModal.mock.calls).toEqual(isTold ? [['RegDeskClosed']] : []);
   });
 
   it('does not take an answer about the last table for one about this', async () => {

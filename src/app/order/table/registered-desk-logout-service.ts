@@ -1,13 +1,19 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
+import { NavService } from '../../core/navigation/nav-service';
+import { paths } from '../../core/navigation/paths';
 import { SingleFlight } from '../../core/requests/guards';
 import { ForgetService } from '../../core/storage/forget-service';
+import { CartStateService } from '../cart-state/cart-state-service';
+import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderStateService } from './order-state-service';
 
 const timeBetweenChecks = 60_000;
+const pagesOfOrder: string[] = [paths.cart, paths.order];
 
 /**
  * Ends the registration at a table. The platform frees the table when the bill is paid; the app asks for that once a
@@ -16,7 +22,11 @@ const timeBetweenChecks = 60_000;
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
+  private readonly cartState = inject(CartStateService);
+  private readonly nav = inject(NavService);
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly orderType = inject(OrderTypeStateService);
+  private readonly router = inject(Router);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
   private readonly table = inject(OrderStateService);
@@ -29,8 +39,8 @@ export class RegisteredDeskLogoutService {
 
   startWatching() {
     this.stopWatchAndUnsubscribe();
-    this.checks = setInterval(() => void this.isStillAtTable(), timeBetweenChecks);
-    void this.isStillAtTable();
+    this.checks = setInterval(() => void this.watch(), timeBetweenChecks);
+    void this.watch();
   }
 
   stopWatchAndUnsubscribe() {
@@ -51,6 +61,14 @@ export class RegisteredDeskLogoutService {
   /** Asks the platform. Without an answer the guest stays where they are. */
   isStillAtTable(): Promise<boolean> {
     return this.request.run(() => this.check());
+  }
+
+  /** Whoever was about to order reads why their page is another one now. Everybody else has just paid. */
+  private async watch() {
+    if (await this.isStillAtTable()) return;
+    const isOrdering = !!this.orderCart.count && !this.cartState.loadingOrder;
+    const [page] = this.router.url.split('?');
+    if (isOrdering && pagesOfOrder.includes(page)) await this.nav.openModal('RegDeskClosed');
   }
 
   private async check(): Promise<boolean> {

@@ -27,6 +27,12 @@ export const tablePopUps: Partial<Record<ModalId, PopUp>> = {
     yes: 'global.clearLabel',
     no: 'global.cancelLabel',
   },
+  RegDeskClosed: {
+    picture: 'logout',
+    title: 'waiter.modal.tableClosed.title',
+    text: 'waiter.modal.tableClosed.text',
+    yes: ok,
+  },
   RegDeskExitImpossible: { picture: 'logout', text: 'waiter.modal.exitImpossible.message', yes: ok },
   RegDeskExitSubmit: {
     picture: 'logout',
