@@ -46,6 +46,21 @@ test('a guest who opens the link again is still at the table', async ({ guest, p
   expect(platform.bodies('register-table')).toEqual([{ code_qr: 'table-3' }]);
 });
 
+test('a reload on the way to the table loses neither it nor a dish', async ({ guest, platform, page }) => {
+  // A slow start: nobody has asked for the table yet when the first page takes it out of the address.
+  await platform.hold('get-state');
+  const answer = await platform.hold('register-table');
+  await guest.opensTheApp(link);
+  await page.waitForURL(/#\/main$/);
+  await page.reload();
+  await expect(page.getByText('Открываем ваш столик')).toBeVisible();
+  const menu = page.locator('app-bottom-menu').getByText('Меню');
+  await expect(menu.tap({ trial: true, timeout: 1000 })).rejects.toThrow('element is inert');
+  await answer();
+  await expect(table(page)).toContainText('Стол 3');
+  await menu.last().tap({ trial: true });
+});
+
 test('a guest with a full cart is asked first, and only once', async ({ guest, platform, page }) => {
   const tea = { id: 'tea', name: 'Чайник чая', price: 280 };
   const features = { '': { feature: { feature_id: '' }, count: 1 } };

@@ -95,13 +95,18 @@ export class NavigationActionService {
   };
 
   /** Starts the action and returns at once. */
-  doAction({ action, action_param, title, showCaseId, brandId }: NavigationActionRecord) {
+  doAction(record: NavigationActionRecord) {
+    void this.perform(record);
+  }
+
+  /** Settles when the guest is where the action leads, or has given it up. */
+  async perform({ action, action_param, title, showCaseId, brandId }: NavigationActionRecord): Promise<void> {
     const code = this.codeInForce(action);
     if (!Object.hasOwn(this.map, code)) {
       console.warn('NavigationActionService: action not found:', code, action_param);
       return;
     }
-    void this.runOnce(`${code} ${action_param}`, () =>
+    await this.runOnce(`${code} ${action_param}`, () =>
       this.map[code](action_param ?? '', title ?? '', showCaseId ?? null, brandId ?? null),
     );
   }

@@ -26,11 +26,13 @@ import { waitAtMost } from '../core/requests/guards';
 import { StyleStateService } from '../core/settings/style-state-service';
 import { VariablesStateService } from '../core/texts/variables-state-service';
 import { AppLoadingService } from '../main-page/loading/app-loading-service';
+import { TableOnItsWay } from '../order/table/table-on-its-way';
 import { PreloadAfterStart } from './preload-after-start';
 import { KeyboardHeight } from './root/keyboard-height';
 import { LoginInAllTabs } from './root/login-in-all-tabs';
 import { LostPictures } from './root/lost-pictures';
 import { SplashScreenFollower } from './root/splash-screen';
+import { TableSign } from './root/table-sign';
 import { WaitingSign } from './root/waiting-sign';
 import { AppStartService } from './start/app-start-service';
 import { StartColors } from './start/start-colors';
@@ -43,7 +45,7 @@ const loadSideMenu = async () => (await import('./menus/left-menu')).LeftMenuCom
 /** The frame of the whole app: the side menu, and the outlet in which every page is shown. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonMenu, IonRouterOutlet, NgComponentOutlet, WaitingSign],
+  imports: [IonApp, IonMenu, IonRouterOutlet, NgComponentOutlet, TableSign, WaitingSign],
   templateUrl: './app-root.html',
   styleUrl: './app-root.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,6 +76,7 @@ export class AppRootComponent {
   protected readonly isWeb = this.platform.isWeb;
   /** The side menu is out of sight: it may come after the first page. */
   protected readonly menu = signal<Type<unknown> | null>(null);
+  protected readonly isTableOnItsWay = inject(TableOnItsWay).isAwaited;
   private readonly theme = computed(() => themeCss(this.style.getStyleStateInstance()));
 
   constructor() {

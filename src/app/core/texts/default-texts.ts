@@ -48,6 +48,7 @@ export const defaultTexts: Readonly<Record<string, string>> = {
   'waiter.modal.timeError.text': 'За час до закрытия кафе сделать заказ можно только в зоне выдачи.',
   'waiter.modal.timeWarning.title': 'Успейте заказать до',
   'waiter.modal.timeWarning.text': 'Прием заказов к столу заканчивается за 1 час до закрытия кафе',
+  'waiter.tableOnItsWay.text': 'Открываем ваш столик…',
   'waiter.cart.priceTitle': 'Для друзей',
   'waiter.cart.placeOrderLabel': 'Заказать',
   'waiter.cart.addToOrderLabel': 'Добавить к заказу',

@@ -11,8 +11,9 @@ import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopCartService } from '../cart/shop-cart-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
-import { MobileOrderService, tableParameter } from './mobile-order-service';
+import { MobileOrderService } from './mobile-order-service';
 import { OrderStateService } from './order-state-service';
+import { tableParameter } from './table-on-its-way';
 
 /** Every day from 10:00 to 22:00. */
 const hours = (hour: string) =>

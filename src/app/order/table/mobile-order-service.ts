@@ -18,9 +18,7 @@ import { addMinutes } from '../time/engine/calendar';
 import { closingTime } from './closing-time';
 import { OrderStateService } from './order-state-service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout-service';
-
-/** The table's code in the address of its QR code. The tab keeps it under this name until the matter is settled. */
-export const tableParameter = 'qr-url-desk';
+import { tableParameter } from './table-on-its-way';
 
 /** So long before the venue closes the kitchen takes the last order from a table … */
 const lastOrderMinutes = 60;

@@ -5,11 +5,10 @@ import { App } from '../../core/platform/phone-features';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { TabStore } from '../../core/platform/tab-store';
-import { UrlParseService } from '../../core/platform/url-parse-service';
 import { VkIdService } from '../../core/session/vk-id-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { NavigationActionService } from '../../actions/navigation-action-service';
-import { tableParameter } from '../../order/table/mobile-order-service';
+import { tableParameter, TableOnItsWay } from '../../order/table/table-on-its-way';
 import { CityChoice } from '../cities/city-choice';
 
 /**
@@ -19,7 +18,6 @@ import { CityChoice } from '../cities/city-choice';
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
   private readonly actions = inject(NavigationActionService);
-  private readonly address = inject(UrlParseService);
   private readonly city = inject(CityChoice);
   private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
@@ -27,44 +25,32 @@ export class LinksIntoApp {
   private readonly router = inject(Router);
   private readonly sheets = inject(ModalCtrlService);
   private readonly tab = inject(TabStore);
+  private readonly tableOnItsWay = inject(TableOnItsWay);
   private readonly vkId = inject(VkIdService);
 
   start() {
     if (this.platform.isNativePlatform()) {
       void App.addListener('appUrlOpen', ({ url }) => void this.open(url));
     } else {
-      void this.registerFromPageAddress();
+      void this.takeToTableInAddress();
     }
   }
 
   private async open(link: string) {
-    await this.canFollow();
     try {
       const { pathname, searchParams } = new URL(link);
       const table = searchParams.get(tableParameter);
-      if (table) return this.registerAtTable(table);
-      if (!this.isPaying) await this.sheets.removeAllModals();
+      if (table) return await this.takeToTable(table);
+      await this.canFollow();
+      await this.closeSheets();
       await this.router.navigateByUrl(pathname);
     } catch (error) {
       console.error('appUrlOpen error', error);
     }
   }
 
-  /** The bank's app leads back here as well: its page in this one has the last word. */
-  private get isPaying(): boolean {
-    const open = this.sheets.getOpenModals();
-    return open.includes('ShopPaymentModal') || open.includes('AcquiringCardAddModal');
-  }
-
-  private async registerFromPageAddress() {
-    // The address loses the table with the first navigation, but whoever closes the login by mistake reloads the page.
-    const inPageAddress = this.address.getQueryParam(tableParameter);
-    if (inPageAddress) this.tab.set(tableParameter, inPageAddress);
-    await this.canFollow();
-    const table = this.tab.get(tableParameter) ?? (await this.tableInRoute());
-    // A guest who is just logging in through the social network registers at the table afterwards.
-    if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => this.registerAtTable(table));
-    else this.registerAtTable(table);
+  private async takeToTableInAddress() {
+    await this.takeToTable(this.tab.get(tableParameter) ?? (await this.tableInRoute()));
   }
 
   private tableInRoute(): Promise<string> {
@@ -72,13 +58,32 @@ export class LinksIntoApp {
     return firstValueFrom(inRoute.pipe(filter(Boolean)));
   }
 
-  private registerAtTable(table: string) {
-    this.actions.doAction({ action: 'register_desk_from_deeplink', action_param: table });
+  private async takeToTable(table: string) {
+    this.tableOnItsWay.isAwaited.set(true);
+    try {
+      await this.canFollow();
+      // A guest who is just logging in through the social network registers at the table afterwards.
+      if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => void this.takeToTable(table));
+      else await this.registerAtTable(table);
+    } finally {
+      this.tableOnItsWay.isAwaited.set(false);
+    }
+  }
+
+  private async registerAtTable(table: string) {
+    await this.actions.perform({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
   /** A page that opened now would take the question for the city away. */
   private async canFollow() {
     await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
     await this.city.isSettled;
+  }
+
+  /** The bank's app leads back here as well: its page in this one has the last word. */
+  private async closeSheets() {
+    const open = this.sheets.getOpenModals();
+    const isPaying = open.includes('ShopPaymentModal') || open.includes('AcquiringCardAddModal');
+    if (!isPaying) await this.sheets.removeAllModals();
   }
 }

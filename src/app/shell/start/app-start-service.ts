@@ -15,6 +15,7 @@ import { AppLoadingService } from '../../main-page/loading/app-loading-service';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OfflineStageService } from '../../order/customer/offline-stage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
+import { TableOnItsWay } from '../../order/table/table-on-its-way';
 import { HardwareBackService } from '../back-button/hardware-back-service';
 import { CityChoice } from '../cities/city-choice';
 import { AppStartSettings } from './app-start-settings';
@@ -49,12 +50,14 @@ export class AppStartService {
   private readonly startBehindPage = injectAsync(() =>
     import('./start-behind-page').then((file) => file.StartBehindPage),
   );
+  private readonly table = inject(TableOnItsWay);
   private readonly texts = inject(VariablesStateService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   /** The settings of the last run are there. */
   private isKnownDevice = false;
 
   private readonly steps: Step[] = [
+    { name: 'keep the table of the page address', run: () => this.table.keep(), onFailure: 'go on' },
     { name: 'settle the device and its token', run: () => this.settleDevice(), onFailure: 'ask' },
     { name: 'settle the organisation', run: () => this.appState.init(), onFailure: 'ask' },
     { name: 'listen to the back button', run: () => this.backButton.enable(), onFailure: 'go on' },
@@ -110,6 +113,8 @@ export class AppStartService {
   }
 
   private async askForAnotherTry() {
+    // Its sign would lie over the page to which this leads.
+    this.table.isAwaited.set(false);
     const again = await this.alert.confirm({
       header: this.texts.getVariable('bootstrapLoadError.header'),
       message: this.texts.getVariable('bootstrapLoadError.message'),

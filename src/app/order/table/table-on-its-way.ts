@@ -1,0 +1,21 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { TabStore } from '../../core/platform/tab-store';
+import { UrlParseService } from '../../core/platform/url-parse-service';
+
+/** The table's code in the address of its QR code. The tab keeps it under this name until the matter is settled. */
+export const tableParameter = 'qr-url-desk';
+
+/** Whether a link is just taking the guest to a table: until they sit there, or know why not. */
+@Injectable({ providedIn: 'root' })
+export class TableOnItsWay {
+  private readonly address = inject(UrlParseService);
+  private readonly tab = inject(TabStore);
+  readonly isAwaited = signal(false);
+
+  /** The first navigation takes it out of the page's address, and the choice of a country starts the app anew. */
+  keep() {
+    const table = this.address.getQueryParam(tableParameter);
+    if (table) this.tab.set(tableParameter, table);
+    this.isAwaited.set(!!this.tab.get(tableParameter));
+  }
+}
