@@ -61,6 +61,16 @@ test('a reload on the way to the table loses neither it nor a dish', async ({ gu
   await menu.last().tap({ trial: true });
 });
 
+test('a guest reads about a lost order before another table asks', async ({ guest, page }) => {
+  await guest.opensTheApp(link);
+  await expect(table(page)).toContainText('Стол 3');
+  await guest.hasStored({ isOrderOnItsWay: 'true' });
+  await guest.opensTheApp('/?qr-url-desk=table-4');
+  await page.getByRole('button', { name: 'К покупкам' }).tap();
+  await expect(page.getByText('Вы хотите покинуть этот столик?')).toBeVisible();
+  await expect(page).toHaveURL(/purchase\/list/);
+});
+
 test('a guest with a full cart is asked first, and only once', async ({ guest, platform, page }) => {
   const tea = { id: 'tea', name: 'Чайник чая', price: 280 };
   const features = { '': { feature: { feature_id: '' }, count: 1 } };

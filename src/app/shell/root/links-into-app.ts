@@ -3,6 +3,8 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { filter, firstValueFrom, map } from 'rxjs';
 import { App } from '../../core/platform/phone-features';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
+import { AlertService } from '../../core/dialogs/alert-service';
+import { nextPicture } from '../../core/platform/next-picture';
 import { PlatformService } from '../../core/platform/platform-service';
 import { TabStore } from '../../core/platform/tab-store';
 import { VkIdService } from '../../core/session/vk-id-service';
@@ -18,6 +20,7 @@ import { CityChoice } from '../cities/city-choice';
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
   private readonly actions = inject(NavigationActionService);
+  private readonly alert = inject(AlertService);
   private readonly city = inject(CityChoice);
   private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
@@ -27,8 +30,11 @@ export class LinksIntoApp {
   private readonly tab = inject(TabStore);
   private readonly tableOnItsWay = inject(TableOnItsWay);
   private readonly vkId = inject(VkIdService);
+  private lastOrder?: Promise<void>;
 
-  start() {
+  /** Begins when all pages may open. `lastOrder` settles when it is clear what has become of it. */
+  start(lastOrder: Promise<void>) {
+    this.lastOrder = lastOrder;
     if (this.platform.isNativePlatform()) {
       void App.addListener('appUrlOpen', ({ url }) => void this.open(url));
     } else {
@@ -71,7 +77,18 @@ export class LinksIntoApp {
   }
 
   private async registerAtTable(table: string) {
+    await this.isFreeToAnswer();
     await this.actions.perform({ action: 'register_desk_from_deeplink', action_param: table });
+  }
+
+  /**
+   * The table may have a question. It comes after what the app has to say about the last order, and after the page to
+   * which the guest's answer leads, or with which the brand begins: that would take the question away.
+   */
+  private async isFreeToAnswer() {
+    await this.lastOrder;
+    await this.alert.answered();
+    while (this.router.currentNavigation()) await nextPicture();
   }
 
   /** A page that opened now would take the question for the city away. */

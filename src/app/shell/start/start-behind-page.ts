@@ -84,7 +84,6 @@ export class StartBehindPage {
     },
     { name: 'let all pages open', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
     { name: 'follow the guest', run: () => this.followGuest(), onFailure: 'go on' },
-    { name: 'finish a paid order', run: () => void this.cart.finishPaidOrder(), onFailure: 'go on' },
     { name: 'take up a social login', run: () => this.socialLoginReply.handle(), onFailure: 'go on' },
     // Since the last run the brand may have come to other cities.
     {
@@ -147,7 +146,7 @@ export class StartBehindPage {
   private followGuest() {
     this.navigationReports.start();
     this.browserBack.start();
-    this.links.start();
+    this.links.start(this.cart.finishPaidOrder());
     this.messages.startCounting();
     this.preload.preloadSheets();
   }
