@@ -78,6 +78,7 @@ export class LinksIntoApp {
 
   private async registerAtTable(table: string) {
     await this.isFreeToAnswer();
+    await this.closeSheets();
     await this.actions.perform({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
