@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { CalcCartReply, EditOrderRequest } from '../src/app/core/records/cart.ts';
+import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
 
 const link = '/?qr-url-desk=table-3';
@@ -59,6 +60,15 @@ test('a reload on the way to the table loses neither it nor a dish', async ({ gu
   await answer();
   await expect(table(page)).toContainText('Стол 3');
   await menu.last().tap({ trial: true });
+});
+
+test('an app that has to be updated takes nobody to a table', async ({ guest, platform, page }) => {
+  await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
+    app_settings.major_app_version = 2;
+  });
+  await guest.opensTheApp(link);
+  await expect(page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' })).toBeVisible();
+  expect(platform.requests('register-table')).toEqual([]);
 });
 
 test('a guest reads about a lost order before another table asks', async ({ guest, page }) => {

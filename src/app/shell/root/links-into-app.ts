@@ -12,6 +12,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { NavigationActionService } from '../../actions/navigation-action-service';
 import { tableParameter, TableOnItsWay } from '../../order/table/table-on-its-way';
 import { CityChoice } from '../cities/city-choice';
+import { VersionCheck } from '../start/version-check';
 
 /**
  * Takes up links that lead into the app: the QR code of a table registers the guest there, any other link opens its
@@ -29,6 +30,7 @@ export class LinksIntoApp {
   private readonly sheets = inject(ModalCtrlService);
   private readonly tab = inject(TabStore);
   private readonly tableOnItsWay = inject(TableOnItsWay);
+  private readonly version = inject(VersionCheck);
   private readonly vkId = inject(VkIdService);
   private lastOrder?: Promise<void>;
 
@@ -47,7 +49,7 @@ export class LinksIntoApp {
       const { pathname, searchParams } = new URL(link);
       const table = searchParams.get(tableParameter);
       if (table) return await this.takeToTable(table);
-      await this.canFollow();
+      if (!(await this.canFollow())) return;
       await this.closeSheets();
       await this.router.navigateByUrl(pathname);
     } catch (error) {
@@ -67,7 +69,7 @@ export class LinksIntoApp {
   private async takeToTable(table: string) {
     this.tableOnItsWay.isAwaited.set(true);
     try {
-      await this.canFollow();
+      if (!(await this.canFollow())) return;
       // A guest who is just logging in through the social network registers at the table afterwards.
       if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => void this.takeToTable(table));
       else await this.registerAtTable(table);
@@ -92,10 +94,11 @@ export class LinksIntoApp {
     while (this.router.currentNavigation()) await nextPicture();
   }
 
-  /** A page that opened now would take the question for the city away. */
-  private async canFollow() {
+  /** A page that opened earlier would take the question for the city away. Without its update the app opens none. */
+  private async canFollow(): Promise<boolean> {
     await firstValueFrom(this.loading.hasMainPageLoaded().pipe(filter(Boolean)));
     await this.city.isSettled;
+    return !this.version.isOutdated();
   }
 
   /** The bank's app leads back here as well: its page in this one has the last word. */
