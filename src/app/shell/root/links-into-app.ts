@@ -39,9 +39,8 @@ export class LinksIntoApp {
     this.lastOrder = lastOrder;
     if (this.platform.isNativePlatform()) {
       void App.addListener('appUrlOpen', ({ url }) => void this.open(url));
-    } else {
-      void this.takeToTableInAddress();
     }
+    void this.takeToKeptTable();
   }
 
   private async open(link: string) {
@@ -57,7 +56,7 @@ export class LinksIntoApp {
     }
   }
 
-  private async takeToTableInAddress() {
+  private async takeToKeptTable() {
     await this.takeToTable(this.tab.get(tableParameter) ?? (await this.tableInRoute()));
   }
 
@@ -67,6 +66,8 @@ export class LinksIntoApp {
   }
 
   private async takeToTable(table: string) {
+    // A phone may have to start the app anew as well: where the login has ended, for example.
+    this.tab.set(tableParameter, table);
     this.tableOnItsWay.isAwaited.set(true);
     try {
       if (!(await this.canFollow())) return;
