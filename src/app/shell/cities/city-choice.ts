@@ -34,7 +34,7 @@ export class CityChoice {
 
   /** Call whenever the settings may have brought other cities. */
   settle(): Promise<void> {
-    return this.question.run(() => this.ask());
+    return this.question.run(() => this.ask().finally(() => this.finish()));
   }
 
   /** Whether the guest has to choose one first. */
@@ -56,7 +56,6 @@ export class CityChoice {
       // A page may have taken all sheets away.
       if (!this.place.cityId) await new Promise((resolve) => setTimeout(resolve, pauseBeforeAskingAgain));
     }
-    this.finish();
   }
 
   /** The brand may have left a city since the guest has chosen it. */
