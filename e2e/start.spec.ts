@@ -482,7 +482,7 @@ test('a page whose code stays missing starts the app anew once, and opens when i
   await expect(question).toBeVisible();
   expect(starts).toBe(2);
 
-  await page.unrouteAll();
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
   await question.getByRole('button', { name: 'Обновить' }).tap();
   await expect(page).toHaveURL(/category-list/);
 });
