@@ -337,6 +337,19 @@ describe('placing an order', () => {
     expect(service.countProduct('tea')).toBe(dishes);
   });
 
+  it('comes from no other café than the one whose sum was checked', async () => {
+    const place = TestBed.inject(OrderSalePointStateService);
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(10));
+    place.setDeliveryAddressId(1);
+    place.setDeliverySalePointId(5);
+    around.api.shopCalcCart.mockImplementation(async () => {
+      place.setDeliverySalePointId(9);
+      return { items: [], canOrder: true };
+    });
+    expect(await service.placeOrder(true)).toBe(false);
+    expect(around.api.shopPlaceOrder).not.toHaveBeenCalled();
+  });
+
   it('leaves in the cart what has come into it while the order was on its way', async () => {
     around.api.shopCalcCart.mockResolvedValueOnce({ canOrder: true }).mockReturnValue(new Promise(() => {}));
     around.api.shopPlaceOrder.mockImplementation(async () => {

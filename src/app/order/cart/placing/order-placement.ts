@@ -119,7 +119,10 @@ export class OrderPlacement {
     const dishes = this.contents.requestItems();
     const { paymentAmount } = this.cartState.calcedCart;
     const choices = textOf(this.choices.readAgreedTo());
-    return JSON.stringify([dishes, choices, this.shownTime.time, this.requests.chosenCardId, paymentAmount]);
+    // By now another café may deliver, with prices of its own.
+    const { addressPointId } = this.cartStore;
+    const { time } = this.shownTime;
+    return JSON.stringify([dishes, choices, addressPointId, time, this.requests.chosenCardId, paymentAmount]);
   }
 
   /** Whether what would be ordered is what stands on the screen. If not, the guest reads why. */
