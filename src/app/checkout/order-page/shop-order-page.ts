@@ -120,9 +120,11 @@ export class ShopOrderPage {
     })),
   );
   protected readonly isCartEmpty = computed(() => this.obstacles.has('empty cart'));
-  protected readonly isTimeShown = computed(
-    () => this.shownTime.isShown || (this.lastPlace.isAwaited() && this.shownTime.isShownByShop),
-  );
+  protected readonly isTimeShown = computed(() => {
+    // The order type may go while the guest reads. Nothing says then what the time is for.
+    if (!this.cartStore.cartParams.orderType) return false;
+    return this.shownTime.isShown || (this.lastPlace.isAwaited() && this.shownTime.isShownByShop);
+  });
   protected readonly isPaymentShown = computed(() => this.paymentTypes.correctPaymentTypesCount > 0);
   protected readonly isCommentMissing = computed(
     () => this.wasTapped() && this.obstacles.has('table number'),
