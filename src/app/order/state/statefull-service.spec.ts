@@ -185,6 +185,15 @@ describe('StatefullService', () => {
     expect(settled).toHaveBeenCalledExactlyOnceWith(expected);
   });
 
+  it('knows that the place has arrived when only another part of the record was refused', async () => {
+    statefull.set({ address_id: 15 });
+    statefull.set({ brand_id: 2 });
+    await pass();
+    for (const [index, end] of [refused, undefined, refused].entries()) await requests[index].end(end);
+    expect(sent().slice(1)).toEqual([{ address_id: 15 }, { brand_id: 2 }]);
+    expect(statefull.isUpToDate).toBe(true);
+  });
+
   it('tells the whole place after a part of it was refused', async () => {
     TestBed.inject(OrderTypeStateService).setType(new OrderType(20));
     TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });

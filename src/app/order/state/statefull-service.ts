@@ -136,11 +136,16 @@ export class StatefullService extends InitializableService {
       const answer = await this.tell(items);
       // The buyer has logged out meanwhile, and another list has begun.
       if (waiting !== this.waiting) continue;
+      if (answer === 'refused' && parts.length > 1) {
+        // Its parts tell which one is wrong, and what has been taken all the same.
+        isTogether = false;
+        this.takenTime = '';
+        continue;
+      }
       this.remember(items, answer);
       if (answer === 'lost') break;
       // What was refused by itself would be refused again.
-      if (answer === 'taken' || parts.length === 1) waiting.splice(0, parts.length);
-      else isTogether = false;
+      waiting.splice(0, parts.length);
     }
     this.isSending = false;
     if (this.waiting.length) this.anotherTry.afterFailure();
