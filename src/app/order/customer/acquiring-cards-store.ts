@@ -50,7 +50,7 @@ export class AcquiringCardsStore {
     if (!this.isKnown()) await this.firstLoad.run(() => this.loadFirst());
   }
 
-  /** For when cards are gone: none is proposed or charged before the answer is there. Settles in any case. */
+  /** For when the known ones are out of date: none is proposed or charged before the answer is there. Settles in any case. */
   loadAnew(): Promise<void> {
     this.answer.set(undefined);
     return this.loadFirst();

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../../testing/cart-test-bed';
 import type { ShopProduct } from '../../../core/records/catalog';
 import { CartStateService } from '../../cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../customer/acquiring-cards-store';
 import { OrderSalePointStateService } from '../../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../settings/shop-settings-store';
 import { OrderStateService } from '../../table/order-state-service';
@@ -437,14 +438,25 @@ describe('placing an order', () => {
       expect(service.countProduct('tea')).toBe(isPaid ? 0 : 1.5);
       expect(choices.promocode).toBe(isPaid ? '' : 'ЧАЙ');
       expect(choices.loadingOrder).toBe(false);
-      // A card saved on the way is there for the next order.
-      expect(around.api.loadAcquiringCard).toHaveBeenCalledTimes(isPaid ? 1 : 0);
       const isUnknown = questions === 4;
       expect(around.alert.error.mock.calls).toEqual(
         isPaid || isUnknown ? [] : [['Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.']],
       );
       // "Try again" would be the wrong advice.
       expect(around.alert.confirm).toHaveBeenCalledTimes(isUnknown ? 1 : 0);
+    });
+
+    it('leaves a card that was saved on the way to the next order, also when the first answer is lost', async () => {
+      const cards = TestBed.inject(AcquiringCardsStore);
+      around.api.loadAcquiringCard
+        .mockResolvedValueOnce({ data: [] })
+        .mockRejectedValueOnce(new Error('offline'))
+        .mockResolvedValueOnce({ data: [{ id: 'new' }] });
+      await cards.load();
+      around.api.acquiringStatus.mockResolvedValue({ status: 2 });
+      expect(await place()).toBe(true);
+      await cards.load();
+      expect(cards.list()).toMatchObject([{ id: 'new' }]);
     });
 
     it.each([

@@ -231,7 +231,7 @@ export class OrderPlacement {
     if (table === this.table.getQrUrlDesk()) this.rememberAtTable(order);
     this.emptyCart(false, ordered);
     // The guest may have saved one while they paid.
-    void this.savedCards.load(true);
+    void this.savedCards.loadAnew();
     void quietly(() => this.analytics.orderPaid(order.order_id));
     await this.showResult(orderType, order, 'medium-height');
   }
