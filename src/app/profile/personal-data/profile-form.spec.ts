@@ -74,6 +74,15 @@ describe('ProfileForm', () => {
     expect(form.info().children).toHaveLength(5);
   });
 
+  it('lists a child once, however often the buyer adds it', () => {
+    const form = createForm({}, { child1_name: 'Оля' });
+    const shown = form.info().children;
+    form.changeChildren([...shown, { name: 'Оля' }]);
+    expect(form.info().children).toEqual(shown);
+    // The field shows its own list until it gets another one.
+    expect(form.info().children).not.toBe(shown);
+  });
+
   it('takes a missing birth date once, where the brand wants it', () => {
     const settings = { form_birth_date_enabled: true, form_birth_date_required: true };
     TestBed.overrideProvider(PROFILE_VARIANT, {

@@ -44,7 +44,8 @@ export class ProfileForm {
   readonly info = computed<ProfileInfo>(() => ({
     ...this.known(),
     ...this.edits(),
-    children: this.childEdits().reduce(withChildEdit, this.known().children),
+    // A new list each time: given the one of before, the field would go on showing a child that is added twice.
+    children: [...this.childEdits().reduce(withChildEdit, this.known().children)],
   }));
   readonly isShown = computed(() => this.rules.isShown);
   readonly isRequired = computed(() => this.rules.isRequired);
