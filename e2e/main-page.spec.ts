@@ -161,7 +161,9 @@ test('a pull refreshes the profile, too, or says that it didn’t', async ({
   await expect(page.locator('tmq-default-profile')).toContainText('Ольга');
   await expect(circle(page)).toBeHidden();
   await asUsual();
-  await finger.pulls(300);
+  await page.getByRole('button', { name: 'Мои данные и история' }).tap();
+  await page.getByRole('button', { name: 'Сохранить' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(notice).toHaveCount(0);
 });
 

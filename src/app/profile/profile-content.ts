@@ -66,8 +66,11 @@ export class ProfileContent {
   readonly body = input.required<Type<unknown>>();
 
   protected readonly appVersion = inject(PlatformService).appVersion;
-  /** The guest has pulled in vain. */
-  protected readonly isOld = linkedSignal({ source: this.sections.visits, computation: () => false });
+  /** The guest has pulled in vain, and nothing newer has come since. */
+  protected readonly isOld = linkedSignal({
+    source: () => [this.sections.visits(), this.state.data()],
+    computation: () => false,
+  });
   protected readonly isAtTop = computed(() => this.scrollArea.position().top <= 0);
 
   protected async refresh({ target }: RefreshEvent) {
