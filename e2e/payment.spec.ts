@@ -165,11 +165,19 @@ test('on an old phone a guest saves a card at the second try, and pays with it',
   await expect(page).toHaveURL(/#\/main/);
 });
 
-test('a card can be saved in the profile, and is there for the next order', async ({ guest, page }) => {
+test('a card can be saved in the profile, which never shows the cards without it', async ({
+  guest,
+  platform,
+  page,
+}) => {
   await guest.opensTheApp('/#/profile/view#cards');
   await page.getByRole('button', { name: 'Добавить карту' }).tap();
+  const asUsual = await platform.refuse('acquiring-client-buyer-card-list', 'no connection');
   await paysWith(page, 'Оплата пройдёт');
   await expect(bankSheet(page)).toHaveCount(0);
+  await expect(page.getByText('Список не загрузился')).toBeVisible();
+  await asUsual();
+  await page.getByRole('button', { name: 'Обновить' }).tap();
   await expect(page.getByRole('listitem')).toHaveText([/1111/, /4242/]);
 });
 

@@ -65,9 +65,9 @@ export class DefaultCardsInfoComponent {
   protected async addCard() {
     const acquiringId = this.settings.acquiring_id ?? '';
     const canDismiss = async () => this.sheets.getIsCanDismissValue();
-    await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
+    const isAdded = await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
     // In any case: the bank may have taken the card without a word.
-    void this.cards.load();
+    void (isAdded ? this.cards.loadAnew() : this.cards.load());
     void this.cardsForOrders.load(true);
   }
 }

@@ -27,6 +27,12 @@ export class SavedCardsStore {
     return this.answer.load();
   }
 
+  /** For when there is another one: nobody sees a list without it. Settles in any case. */
+  loadAnew(): Promise<void> {
+    this.answer.set(undefined);
+    return this.load();
+  }
+
   /** Rejects when the card is still there. */
   async delete(cardId: Id): Promise<void> {
     const isOther = ({ id }: { id: Id }) => !isSameId(id, cardId);
