@@ -2,8 +2,9 @@ import { Maskito, type MaskitoOptions, maskitoTransform } from '@maskito/core';
 import { maskedInput } from './masked-input';
 import { codeMask, defaultPhoneMask } from './phone-mask';
 
-function field(mask: MaskitoOptions | null) {
+function field(mask: MaskitoOptions | null, value = '') {
   const input = document.createElement('input');
+  input.value = value;
   document.body.append(input);
   new Maskito(input, mask!);
   input.focus();
@@ -82,6 +83,12 @@ describe('the phone field', () => {
     const input = field(maskedInput(masks[country], { country }));
     [...digits].forEach((digit) => enter(input, digit));
     expect(input.value).toBe(whole);
+  });
+
+  it.each([false, true])('keeps the number that it has opened with, too (guide: %s)', (guide) => {
+    const input = field(maskedInput(defaultPhoneMask, { country: 'RU', guide }), '+7 (999) 123-45-67');
+    fillIn(input, '+375297654321');
+    expect(input.value).toBe('+7 (999) 123-45-67');
   });
 
   it('refuses a first digit that no number begins with', () => {

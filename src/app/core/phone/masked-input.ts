@@ -1,4 +1,9 @@
-import type { MaskitoOptions, MaskitoPostprocessor, MaskitoPreprocessor } from '@maskito/core';
+import {
+  maskitoInitialCalibrationPlugin,
+  type MaskitoOptions,
+  type MaskitoPostprocessor,
+  type MaskitoPreprocessor,
+} from '@maskito/core';
 import { maskitoWithPlaceholder } from '@maskito/kit';
 import {
   behindCountryCode,
@@ -36,6 +41,8 @@ export function maskedInput(
     mask: phoneMaskSlots(mask),
     preprocessors: [...(missingDigits?.preprocessors ?? []), numbers.preprocessor],
     postprocessors: [numbers.postprocessor, ...(missingDigits?.postprocessors ?? [])],
+    // So that the number with which the field opens is known, too.
+    plugins: [...(missingDigits?.plugins ?? []), maskitoInitialCalibrationPlugin()],
   };
 }
 
