@@ -1,5 +1,6 @@
 import {
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   computed,
   DestroyRef,
@@ -37,6 +38,7 @@ const russia: CountryInfo = { code: 'RU', name: 'Россия', phone_code: '7',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PhoneField implements OnInit {
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly destroyRef = inject(DestroyRef);
   private readonly phoneCountry = inject(PhoneCountryService);
   private readonly validate = inject(ValidateService);
@@ -86,6 +88,8 @@ export class PhoneField implements OnInit {
     // The focus has brought the former country's code into the field.
     this.field().nativeElement.value = '';
     this.selectCountry(code);
+    // At once: the former country's form would spoil a digit that comes before the next frame.
+    this.changes.detectChanges();
   }
 
   protected toggleCountries() {
