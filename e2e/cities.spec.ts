@@ -195,7 +195,8 @@ test('a link into the app waits for the city, and for no sheet', async ({ guest,
   await page.getByRole('button', { name: 'Списком' }).tap();
   await page.getByRole('button', { name: 'на Баумана' }).tap();
   await expect(page.locator('ion-modal')).toBeVisible();
-  await follows('https://cafe.example/?qr-url-desk=table-3');
+  const table = 'https://cafe.example/?qr-url-desk=table-3';
+  await Promise.all([follows(table), follows(table)]);
   await expect(page.locator('ion-modal')).toContainText('Вход по номеру телефона');
   await follows('https://cafe.example/shop/category-list');
   await expect(page).toHaveURL(/category-list/);

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { TabStore } from '../../core/platform/tab-store';
 import { UrlParseService } from '../../core/platform/url-parse-service';
 
@@ -10,12 +10,14 @@ export const tableParameter = 'qr-url-desk';
 export class TableOnItsWay {
   private readonly address = inject(UrlParseService);
   private readonly tab = inject(TabStore);
-  readonly isAwaited = signal(false);
+  /** The code of that table. */
+  readonly code = signal<string | null>(null);
+  readonly isAwaited = computed(() => this.code() !== null);
 
   /** The first navigation takes it out of the page's address, and the choice of a country starts the app anew. */
   keep() {
     const table = this.address.getQueryParam(tableParameter);
     if (table) this.tab.set(tableParameter, table);
-    this.isAwaited.set(!!this.tab.get(tableParameter));
+    this.code.set(this.tab.get(tableParameter));
   }
 }

@@ -47,6 +47,8 @@ export class LinksIntoApp {
     try {
       const { pathname, searchParams } = new URL(link);
       const table = searchParams.get(tableParameter);
+      // A guest who scans a code twice goes on where they are: at the login, for example.
+      if (table && table === this.tableOnItsWay.code()) return;
       if (table) return await this.takeToTable(table);
       if (!(await this.canFollow())) return;
       await this.closeSheets();
@@ -68,14 +70,15 @@ export class LinksIntoApp {
   private async takeToTable(table: string) {
     // A phone may have to start the app anew as well: where the login has ended, for example.
     this.tab.set(tableParameter, table);
-    this.tableOnItsWay.isAwaited.set(true);
+    this.tableOnItsWay.code.set(table);
     try {
       if (!(await this.canFollow())) return;
       // A guest who is just logging in through the social network registers at the table afterwards.
       if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => void this.takeToTable(table));
       else await this.registerAtTable(table);
     } finally {
-      this.tableOnItsWay.isAwaited.set(false);
+      // The guest may have scanned the code of another one meanwhile.
+      if (this.tableOnItsWay.code() === table) this.tableOnItsWay.code.set(null);
     }
   }
 

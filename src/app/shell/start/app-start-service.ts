@@ -114,7 +114,7 @@ export class AppStartService {
 
   private async askForAnotherTry() {
     // Its sign would lie over the page to which this leads.
-    this.table.isAwaited.set(false);
+    this.table.code.set(null);
     const again = await this.alert.confirm({
       header: this.texts.getVariable('bootstrapLoadError.header'),
       message: this.texts.getVariable('bootstrapLoadError.message'),
