@@ -62,6 +62,17 @@ test('a reload on the way to the table loses neither it nor a dish', async ({ gu
   await menu.last().tap({ trial: true });
 });
 
+test('a table whose menu never comes gives the page free again', async ({ guest, platform, page }) => {
+  await page.route(/shop-category-list-page.*\.js/, () => {});
+  await page.clock.install();
+  await guest.opensTheApp(link);
+  await expect(page.getByText('Открываем ваш столик')).toBeVisible();
+  await expect.poll(() => platform.requests('get-table-status')).toHaveLength(1);
+  await page.clock.fastForward('01:00');
+  await waiter(page).tap();
+  await expect(page.getByText('Позвать официанта')).toBeVisible();
+});
+
 test('an app that has to be updated takes nobody to a table', async ({ guest, platform, page }) => {
   await platform.change<AppStartReply>('app-start', ({ app_settings }) => {
     app_settings.major_app_version = 2;
