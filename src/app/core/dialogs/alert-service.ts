@@ -47,7 +47,6 @@ interface Answer<Value> {
 export class AlertService {
   private readonly overlays = inject(Overlays);
   private readonly variables = inject(VariablesStateService);
-  private lastAnswer: Promise<unknown> = Promise.resolve();
 
   confirm({ header, message, noText, yesText }: ConfirmOptions): Promise<boolean | undefined> {
     const no: Answer<boolean> = {
@@ -108,11 +107,6 @@ export class AlertService {
     return this.alert(header, this.variables.getVariable(lostReply));
   }
 
-  /** For what would lie over a dialog: settles when those that were asked for so far are gone. */
-  async answered(): Promise<void> {
-    await this.lastAnswer;
-  }
-
   /** Takes all dialogs away, without running any button. Gives the first one, or nothing when none was open. */
   async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
     const dialogs = await this.overlays.dialogs().catch(() => undefined);
@@ -124,14 +118,7 @@ export class AlertService {
     return first;
   }
 
-  private ask<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
-    const before = this.lastAnswer;
-    const answer = this.show(options, answers);
-    this.lastAnswer = answer.catch(() => {}).then(() => before);
-    return answer;
-  }
-
-  private async show<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
+  private async ask<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
     let given: Value | undefined;
     const code = Promise.all([this.overlays.dialogs(), import('../outside/clean-html')]);
     const [dialogs, html] = await code.catch(() => []);

@@ -3,7 +3,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { filter, firstValueFrom, map } from 'rxjs';
 import { App } from '../../core/platform/phone-features';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
-import { AlertService } from '../../core/dialogs/alert-service';
 import { nextPicture } from '../../core/platform/next-picture';
 import { PlatformService } from '../../core/platform/platform-service';
 import { TabStore } from '../../core/platform/tab-store';
@@ -21,7 +20,6 @@ import { VersionCheck } from '../start/version-check';
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
   private readonly actions = inject(NavigationActionService);
-  private readonly alert = inject(AlertService);
   private readonly city = inject(CityChoice);
   private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
@@ -94,7 +92,6 @@ export class LinksIntoApp {
    */
   private async isFreeToAnswer() {
     await this.lastOrder;
-    await this.alert.answered();
     while (this.router.currentNavigation()) await nextPicture();
   }
 

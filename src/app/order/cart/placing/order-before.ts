@@ -18,7 +18,10 @@ export class OrderBefore {
 
   /** Nothing when the way is free for a new order. */
   async settle(): Promise<Outcome | undefined> {
-    if (await this.tellWhenUnanswered()) return { next: 'stop' };
+    if (await this.onItsWay.isUnanswered()) {
+      void this.tellReplyIsLost();
+      return { next: 'stop' };
+    }
     const before = await this.payment.lastOrder();
     if (!before) return undefined;
     if (before.state === 'paid') return { next: 'show as paid', order: before.order };
@@ -33,7 +36,7 @@ export class OrderBefore {
 
   /** For the start of the app: an order that was paid just before it was ended. */
   async findPaid(): Promise<OrderToPay | undefined> {
-    await this.tellWhenUnanswered();
+    if (await this.onItsWay.isUnanswered()) await this.tellReplyIsLost();
     const before = await this.payment.lastOrder();
     return before?.state === 'paid' ? before.order : undefined;
   }
@@ -41,11 +44,5 @@ export class OrderBefore {
   async tellReplyIsLost(isPromocodeGone = false) {
     await this.notices.tellItMayHaveArrived(isPromocodeGone);
     this.onItsWay.forget();
-  }
-
-  private async tellWhenUnanswered(): Promise<boolean> {
-    const isUnanswered = await this.onItsWay.isUnanswered();
-    if (isUnanswered) void this.tellReplyIsLost();
-    return isUnanswered;
   }
 }
