@@ -60,6 +60,27 @@ test('what goes well with a dish is added by its price', async ({ guest, platfor
     .toMatchObject([{ id: 'tea', count: 1 }]);
 });
 
+test('a card stands still under a finger, also where a counter is only half in sight', async ({
+  guest,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/product-list/pizza');
+  await tile(page, 'Маргарита').getByText('Маргарита').tap();
+  const sauce = sheet(page).getByRole('group', { name: 'Барбекю' });
+  const less = sauce.getByRole('button', { name: 'Меньше' });
+  await sauce.getByRole('button', { name: 'Больше' }).tap();
+  const foot = (await sheet(page).locator('ion-footer').boundingBox())!;
+  const hidden = (await less.boundingBox())!.y + 20 - foot.y;
+  await sheet(page)
+    .locator('ion-content .inner-scroll')
+    .evaluate((content, by) => content.scrollBy(0, by), hidden);
+
+  const { x, y } = (await less.boundingBox())!;
+  await page.touchscreen.tap(x + 20, y + 5);
+  await expect(less).toHaveCount(0);
+  expect((await sauce.boundingBox())!.y).toBe(y);
+});
+
 test('a kit keeps the dishes that the guest has chosen on its card', async ({ guest, platform, page }) => {
   const part = (name: string) => sheet(page).locator('app-shop-product-kit-item', { hasText: name });
   await guest.visits('menu-in-one');

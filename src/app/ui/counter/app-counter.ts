@@ -92,7 +92,9 @@ export class AppCounter {
   constructor() {
     effect(() => {
       // The button for fewer takes no more taps, or goes: whoever has pressed it with a keyboard goes on from the other.
-      if (this.count() <= this.min() && this.host.contains(document.activeElement)) this.focus();
+      // That stands beside it; a finger leaves the focus behind, too, and nothing may move under it.
+      const hasFocus = this.host.contains(document.activeElement);
+      if (this.count() <= this.min() && hasFocus) this.focus({ preventScroll: true });
     });
   }
 
