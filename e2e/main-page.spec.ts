@@ -225,6 +225,21 @@ test('slides that change by themselves rest below another page, and go on when t
   }
 });
 
+test('slides that wait for their code stand where they will slide', async ({ guest, page }) => {
+  let comes!: () => void;
+  const code = new Promise<void>((resolve) => (comes = resolve));
+  await page.route('**/slide-elements-*', async (route) => {
+    await code;
+    await route.continue();
+  });
+  await guest.opensTheApp();
+  const slide = page.locator('main-page-block-image-slider swiper-slide').nth(1);
+  const before = await slide.boundingBox();
+  comes();
+  await expect(page.locator('.swiper-slide-active')).toBeVisible();
+  expect(await slide.boundingBox()).toEqual(before);
+});
+
 test('a guest who comes back finds the slides in their place', async ({ guest, page }) => {
   await guest.opensTheApp();
   const slide = page.locator('main-page-block-image-slider swiper-slide').first();
