@@ -34,7 +34,7 @@ import { ContentTaps } from './content-taps';
     }
 
     .content-action {
-      max-width: calc(24rem + 2 * var(--app-space-16));
+      max-width: calc(28rem + 2 * var(--app-space-16));
       margin: 0 auto;
       padding: var(--app-space-16) var(--app-space-16) var(--app-space-24);
     }
