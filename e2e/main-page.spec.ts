@@ -219,6 +219,8 @@ test('slides that change by themselves rest below another page, and go on when t
       }),
   );
   await expect.poll(isPlaying).toBe(false);
+  // A finger that has held the slides until now lets them go.
+  await slider.evaluate(({ swiper }: SwiperContainer) => void swiper.slideNext());
   await page.locator('app-main').evaluate((main) => main.classList.remove('ion-page-hidden'));
   for (const title of ['Первый', 'Второй', 'Третий']) {
     await expect(page.locator('.swiper-slide-active').getByRole('button')).toHaveAccessibleName(title);
@@ -238,6 +240,50 @@ test('slides that wait for their code stand where they will slide', async ({ gue
   comes();
   await expect(page.locator('.swiper-slide-active')).toBeVisible();
   expect(await slide.boundingBox()).toEqual(before);
+});
+
+test('slides that change by themselves begin anew after the last one, whatever the guest does while it comes', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const block: SliderBlock = {
+    type: 'slider',
+    slider_options: { show_slider_mode: 'all', autoplay: { delay: 100 } },
+    slider_content: [{ title: 'Первый' }, { title: 'Второй' }],
+  };
+  await platform.change<MainPageReply>('main-page', (reply) => (reply.blocks = [block]));
+  await guest.opensTheApp();
+  const slider = page.locator('swiper-container');
+  /** Begins to take its place. */
+  const lastComes = () =>
+    slider.evaluate(
+      ({ swiper }: SwiperContainer) =>
+        new Promise<void>((resolve) => {
+          swiper.on('slideChangeTransitionStart', () => swiper.isEnd && resolve());
+        }),
+    );
+  const first = page.locator('.swiper-slide-active').getByRole('button', { name: 'Первый' });
+
+  await lastComes();
+  // A finger holds it for a moment.
+  await slider.evaluate(async ({ swiper }: SwiperContainer) => {
+    swiper.emit('sliderFirstMove');
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    swiper.emit('touchEnd');
+  });
+  await expect(first).toBeVisible();
+
+  await lastComes();
+  // The guest looks into another app.
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      Object.defineProperty(document, 'hidden', { value: state === 'hidden', configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  }
+  await expect(first).toBeVisible();
 });
 
 test('a guest who comes back finds the slides in their place', async ({ guest, page }) => {

@@ -112,16 +112,25 @@ export class MainPageBlockImageSliderComponent extends BlockFrame<SliderBlock> {
 
   /** Slides that change by themselves ask for every frame: below another page they would keep the phone awake. */
   private playWhileSeen(container: SwiperContainer) {
+    const { swiper } = container;
+    let isInSight = false;
+    const follow = () => {
+      if (!isInSight || document.hidden) return swiper.autoplay.stop();
+      // A change that began where nothing is drawn never ends, and the next one would wait for it.
+      swiper.wrapperEl.dispatchEvent(new Event('transitionend'));
+      return swiper.autoplay.start();
+    };
     const sight = new IntersectionObserver((changes) => {
-      const { swiper } = container;
-      if (swiper.destroyed) sight.disconnect();
-      else if (changes.at(-1)?.isIntersecting) swiper.autoplay.start();
-      else {
-        // Where nothing is drawn, a change under way never ends, and the next one would wait for it.
-        swiper.wrapperEl.dispatchEvent(new Event('transitionend'));
-        swiper.autoplay.stop();
-      }
+      isInSight = !!changes.at(-1)?.isIntersecting;
+      follow();
     });
     sight.observe(container);
+    // After another app or a touch they go on by themselves, but not always from the last one.
+    document.addEventListener('visibilitychange', follow);
+    swiper.on('touchEnd', () => swiper.autoplay.running && follow());
+    swiper.on('destroy', () => {
+      sight.disconnect();
+      document.removeEventListener('visibilitychange', follow);
+    });
   }
 }
