@@ -50,7 +50,7 @@ export function deploymentFromEnvironment(): Deployment {
   if (missing.length) stop(`Set ${missing.join(', ')} to build for a phone.`);
   if (process.env['API_HOST']?.includes('://')) {
     stop(
-      'API_HOST is the host alone, without "https://" before it. API_PROTOCOL=http is for a platform without it.',
+      'API_HOST is host and path, without "https://" before them. API_PROTOCOL=http is for a platform without it.',
     );
   }
   const entries = Object.entries(variables).map(([field, [variable]]) => [
