@@ -15,13 +15,16 @@ export class AddressLookup {
   private parts = unknown;
   /** What the map has still to answer: the guest has just written it, or the connection was lost. */
   private unanswered?: Coordinates | string;
+  /** The guest has pointed at it last, and the map hasn't said yet which house stands there. */
+  private unknownPlace?: Coordinates;
 
   readonly text = signal('');
 
   edit(text: string) {
     this.questions.start();
     this.text.set(text);
-    this.unanswered = text.trim();
+    // Without a text the pin counts.
+    this.unanswered = text.trim() || this.unknownPlace;
   }
 
   /** Gives the place of what was found, and nothing when a newer question was asked meanwhile. */
@@ -34,16 +37,19 @@ export class AddressLookup {
   /** For sending: waits for the map, and asks it what it hasn't answered yet. */
   async settled(): Promise<typeof unknown> {
     await this.latest;
-    if (this.unanswered) await this.find(this.unanswered);
+    // Meanwhile the map may come to rest elsewhere, and ask anew.
+    while (this.unanswered) await this.find(this.unanswered);
     return this.parts;
   }
 
   private async ask(question: Coordinates | string): Promise<Coordinates | undefined> {
     const isNewest = this.questions.start();
     this.unanswered = question;
+    if (typeof question !== 'string') this.unknownPlace = question;
     const found = await this.maps.geocode(question);
     if (!isNewest()) return undefined;
     this.unanswered = undefined;
+    this.unknownPlace = undefined;
     this.parts = found ? partsOf(found) : unknown;
     // What the guest has written stays to be corrected.
     if (found || typeof question !== 'string') this.text.set(found?.line ?? '');

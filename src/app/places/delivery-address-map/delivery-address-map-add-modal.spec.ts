@@ -142,6 +142,34 @@ describe('DeliveryAddressMapAddModal', () => {
     expect(api.shippingAddressAdd.mock.lastCall?.[0]).toMatchObject({ street: 'Остоженка', house: '12' });
   });
 
+  it('saves the house under the pin for whoever takes away the text of the one before', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    maps.geocode.mockResolvedValueOnce(house('Пречистенка', '5'));
+    await modal.lookUnderPin({ latitude: 55.6, longitude: 37.4 });
+    maps.geocode.mockRejectedValueOnce(new Error('offline'));
+    await modal.lookUnderPin(here);
+    await fill('address', '');
+    maps.geocode.mockResolvedValueOnce(house('Остоженка', '12'));
+    await modal.save();
+    expect(api.shippingAddressAdd.mock.lastCall?.[0]).toMatchObject({ street: 'Остоженка', house: '12' });
+  });
+
+  it('saves the house where the map comes to rest, also when that is after the tap', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    maps.geocode.mockRejectedValueOnce(new Error('offline'));
+    await modal.lookUnderPin({ latitude: 55.6, longitude: 37.4 });
+    const answers: ((address: FoundAddress) => void)[] = [];
+    maps.geocode.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+    const saved = modal.save();
+    await settled();
+    void modal.lookUnderPin(here);
+    answers[0]?.(house('Пречистенка', '5'));
+    await settled();
+    answers.slice(1).forEach((answer) => answer(house('Остоженка', '12')));
+    await saved;
+    expect(api.shippingAddressAdd.mock.lastCall?.[0]).toMatchObject({ street: 'Остоженка', house: '12' });
+  });
+
   it('takes a late answer for nothing once the guest writes', async () => {
     let answer!: (address: FoundAddress) => void;
     maps.geocode.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
