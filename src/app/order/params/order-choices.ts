@@ -61,6 +61,7 @@ export class OrderChoices {
     deliverySalePointId: {
       read: () => this.place.deliverySalePointId,
       write: (id) => this.place.setDeliverySalePointId(id),
+      // What counts is the café that serves the order, see `addressPointId`: a take-away has its own.
       empty: null, lasts: 'while logged in', inAllTabs: true, isAgreedTo: false,
     },
     deliverySalePointOrderTime: {
