@@ -73,6 +73,7 @@ export class StartBehindPage {
 
   private readonly menusAgain = new AnotherTry(() => this.loadMenus());
   private newestSettings: Promise<void> = Promise.resolve();
+  private lastOrder: Promise<void> = Promise.resolve();
 
   private readonly steps: Step[] = [
     { name: 'bring the cart back', run: () => this.cart.init(), onFailure: 'go on' },
@@ -83,6 +84,7 @@ export class StartBehindPage {
       onFailure: 'go on',
     },
     { name: 'let all pages open', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
+    { name: 'finish a paid order', run: () => this.finishPaidOrder(), onFailure: 'go on' },
     { name: 'follow the guest', run: () => this.followGuest(), onFailure: 'go on' },
     { name: 'take up a social login', run: () => this.socialLoginReply.handle(), onFailure: 'go on' },
     // Since the last run the brand may have come to other cities.
@@ -143,10 +145,15 @@ export class StartBehindPage {
     }
   }
 
+  /** The guest may have something to read about it: no step waits for that, but links to a table do. */
+  private finishPaidOrder() {
+    this.lastOrder = this.cart.finishPaidOrder();
+  }
+
   private followGuest() {
     this.navigationReports.start();
     this.browserBack.start();
-    this.links.start(this.cart.finishPaidOrder());
+    this.links.start(this.lastOrder);
     this.messages.startCounting();
     this.preload.preloadSheets();
   }
