@@ -39,6 +39,7 @@ export class PlaceLinks {
   /** A phone may take seconds to find out where it is. */
   private readonly taxi = new BusyAction();
 
+  /** Where it is false, nothing on the screen calls one. */
   readonly offersTaxi = Boolean(this.deployment?.taxiAddress);
   readonly isCallingTaxi = this.taxi.busy;
 
@@ -51,7 +52,6 @@ export class PlaceLinks {
 
   /** Opens the taxi app with the way from where the guest is. Without one end of it the guest reads which is missing. */
   async orderTaxi(place: Coordinates | undefined, shownAs: keyof typeof unknownPosition): Promise<void> {
-    if (!this.offersTaxi) return;
     if (!place) return this.explain(unknownPlace);
     try {
       await this.taxi.run(() => this.openTaxi(place));
