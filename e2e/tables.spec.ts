@@ -56,6 +56,7 @@ test('a reload on the way to the table loses neither it nor a dish', async ({ gu
   await page.reload();
   await expect(page.getByText('Открываем ваш столик')).toBeVisible();
   const menu = page.locator('app-bottom-menu').getByText('Меню');
+  await expect(menu).toBeVisible();
   await expect(menu.tap({ trial: true, timeout: 1000 })).rejects.toThrow('element is inert');
   await answer();
   await expect(table(page)).toContainText('Стол 3');
