@@ -69,6 +69,27 @@ test('the way back of a browser takes a sheet along, and the dialog above it', a
   await expect(toMainPage).toBeVisible();
 });
 
+test('a page that opens while a dialog above a sheet moves out can be read', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.refuse('order-code-generate', { json: { success: false, error_description: 'Кода нет' } });
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  await page.locator('app-main').getByRole('button', { name: 'Мой код' }).tap();
+  await page
+    .getByRole('alertdialog')
+    .getByRole('button', { name: 'OK' })
+    .evaluate((button: HTMLElement) => {
+      button.click();
+      location.hash = '#/shop/cart';
+    });
+  await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Корзина', exact: true })).toBeVisible();
+});
+
 test('buttons do only what the app knows and allows', async ({ guest, platform, choose, page }) => {
   const items: Partial<MenuItem>[] = [
     { title: 'Из будущего', action: 'teleport', action_param: 7 },

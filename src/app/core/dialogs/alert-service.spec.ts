@@ -15,7 +15,7 @@ describe('AlertService', () => {
     const create = async (options: AlertOptions) => {
       shown = options;
       const dismissal = new Promise<void>((resolve) => (close = resolve));
-      return { present: async () => {}, onDidDismiss: () => dismissal };
+      return { present: async () => {}, onWillDismiss: () => dismissal, onDidDismiss: () => dismissal };
     };
     TestBed.configureTestingModule({
       providers: [provideAppStores(), { provide: AlertController, useValue: { create } }],

@@ -134,8 +134,9 @@ export class AlertService {
         },
       })),
     });
-    // Until it is gone it holds the page back: a sheet that closes meanwhile would leave it unreadable for the blind.
     const dismissal = dialog.onDidDismiss();
+    // A sheet may close while the dialog moves out: the last one that holds the page gives it back to screen readers.
+    void dialog.onWillDismiss().then(() => Object.assign(dialog, { focusTrap: false }));
     await dialog.present();
     await dismissal;
     return given;
