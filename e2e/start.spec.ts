@@ -442,6 +442,8 @@ test('code that can’t be fetched is asked for again', async ({ guest, page }) 
   await page.getByRole('main').getByRole('button', { name: 'Войти' }).tap();
   await expect(question).toBeVisible();
   await page.unrouteAll({ behavior: 'ignoreErrors' });
+  // An older browser has to start the app anew for it: there the next tap opens the page.
+  page.once('domcontentloaded', () => page.getByRole('main').getByRole('button', { name: 'Войти' }).tap());
   await answer('Обновить');
   await expect(page.getByRole('textbox', { name: 'телефон' })).toBeVisible();
 });

@@ -40,8 +40,9 @@ export class CodeOnDemand {
   }
 
   /**
-   * Whether the guest wants another try. Where the app itself can be reached it starts anew instead, once for each page,
-   * and goes on there.
+   * Whether the guest wants another try. Where the app itself can be reached it starts anew instead, and goes on there:
+   * once for each page, and once more after each "yes": to Chromium 150 and older, a file that has failed once stays
+   * missing until then.
    */
   async isTriedAgain(page = this.windowRef.location.hash.slice(1)): Promise<boolean> {
     if (this.tab.get(tabKey) !== page && (await this.isAppInReach())) {
@@ -55,6 +56,7 @@ export class CodeOnDemand {
         noText: this.texts.getVariable('global.closeLabel'),
         yesText: this.texts.getVariable('global.refreshLabel'),
       });
+      if (again) this.tab.remove(tabKey);
       return again === true;
     });
   }
