@@ -50,6 +50,10 @@ describe('a chosen kit', () => {
     expect(kitForRequest(undefined, lunch)).toBeUndefined();
   });
 
+  it.each([{ empty: [] }, { empty: {} }])('is none for a dish that came back with $empty', ({ empty }) => {
+    expect(kitForRequest(empty as KitChoice, tea)).toBeUndefined();
+  });
+
   it.each([
     ['as it was chosen', chosen, 618],
     ['as the platform gives it back', described, 618],

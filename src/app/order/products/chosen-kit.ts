@@ -91,11 +91,11 @@ export function kitTotal({ kit, price }: ShopProduct, chosen: KitChoice): number
 
 /**
  * The chosen kit as the platform takes it: in `groups`, and beside them the dish of each part once more, or null. One
- * that the platform has described itself goes back as it came.
+ * that the platform has described itself goes back as it came. Some platforms describe an empty one for every dish.
  */
 export function kitForRequest(kit: KitChoice | undefined, product: ShopProduct): KitChoice | undefined {
   if (product.kit_info) return product.kit_info;
-  if (!kit) return undefined;
+  if (!kit?.groups) return undefined;
   const dishes = (product.kit?.groups ?? []).map((group) => [group.id, chosenItem(group, kit) ?? null]);
   const parts = Object.entries(kit.groups).map(([id, part]) => [id, withoutModifierGroups(part)]);
   return { ...Object.fromEntries(dishes), groups: Object.fromEntries(parts) };
