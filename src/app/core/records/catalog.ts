@@ -102,6 +102,7 @@ export interface ProductRecord extends ProductBase {
   quantity_min?: Amount | null;
   /** 0 and null say no, too. */
   active?: boolean | number | null;
+  /** In a calculated cart. 0 says no here, too, but null says nothing. */
   is_active?: boolean | number | null;
   hidden?: boolean;
   is_hidden?: boolean;

@@ -14,6 +14,8 @@ describe('the app’s product', () => {
     ['flags that are numbers', { active: 0 }, { is_active: false }],
     ['what the phone has kept of them', { is_active: 1 }, { is_active: true }],
     ['no flag at all', {}, { is_active: undefined }],
+    ['a calculated cart’s flag without a value', { is_active: null }, { is_active: undefined }],
+    ['a calculated cart’s flag that is a number', { is_active: 0 }, { is_active: false }],
     [
       'a calculated cart’s flags',
       { is_active: false, is_hidden: true },

@@ -26,7 +26,7 @@ export function toShopProduct(record: ProductRecord): ShopProduct {
     old_price: numberOf(record.old_price),
     quantity_increment: numberOf(record.quantity_increment),
     quantity_min: numberOf(record.quantity_min),
-    is_active: flagOf(active === undefined ? record.is_active : active),
+    is_active: isActive(record),
     is_hidden: hidden ?? record.is_hidden,
     image_url: pictures[0],
     images_url: pictures,
@@ -96,9 +96,10 @@ function itemsOf<Item>(items: ListOrMap<Item> | null | undefined): Item[] {
   return Object.values(items ?? {}).filter((item) => typeof item === 'object' && item !== null);
 }
 
-/** A product that says nothing about it is active. */
-function flagOf(value: ProductRecord['active']): boolean | undefined {
-  return value === undefined ? undefined : !!value;
+/** A product that says nothing about it is active. Null says no in the catalogue, and nothing in a calculated cart. */
+function isActive({ active, is_active }: ProductRecord): boolean | undefined {
+  if (active !== undefined) return !!active;
+  return is_active == null ? undefined : !!is_active;
 }
 
 function numberOf(amount: ProductRecord['quantity_min']): number | undefined {
