@@ -10,6 +10,7 @@ import { ShopCartService } from './shop-cart-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderObstacles } from './order-obstacles';
 
@@ -96,6 +97,19 @@ describe('OrderObstacles', () => {
     await vi.advanceTimersByTimeAsync(5_000);
     expect(obstacles.has('saved cards')).toBe(false);
     vi.useRealTimers();
+  });
+
+  it('only who pays the order itself is asked for another way to pay, not who pays the bill of a table', () => {
+    cartTestBed();
+    TestBed.inject(ShopSettingsStore).setData({ payment_types: { '300': 'Картой' } });
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    TestBed.inject(CartStateService).setPaymentType('100', true);
+    const table = TestBed.inject(OrderStateService);
+    const obstacles = TestBed.inject(OrderObstacles);
+    table.setDeskNumber(7);
+    expect(obstacles.has('payment type')).toBe(true);
+    table.setIsAddOrderAllow(true);
+    expect(obstacles.has('payment type')).toBe(false);
   });
 
   it('a calculation that has failed is no connection, and one that nobody has asked for is none yet', async () => {

@@ -147,8 +147,9 @@ export class OrderObstacles {
       texts: () => [this.text('showOrderPage.alert.setTableNumber')],
     },
     {
+      // What joins the order of a table is paid with it: nobody is asked how.
       name: 'payment type',
-      applies: () => this.isPaymentTypeRefused(),
+      applies: () => !this.table.isOrderOfTable && this.isPaymentTypeRefused(),
       holdsBack: 'the tap',
       texts: () => [this.text('order.selectPaymentTypeLabel')],
     },

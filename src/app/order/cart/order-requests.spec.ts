@@ -154,5 +154,7 @@ describe('what the platform is told', () => {
     offer({ '200': 'Онлайн' });
     expect(requests.placeOrder([]).payment_type).toBe('200');
     expect(requests.placeOrder([])).not.toHaveProperty('card_id');
+    choices.setPaymentType('100', true);
+    expect(requests.placeOrder([]).payment_type).toBe('200');
   });
 });

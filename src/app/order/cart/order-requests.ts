@@ -83,8 +83,9 @@ export class OrderRequests {
    */
   private getPaymentType(): PaymentTypeCode | '' {
     const { paymentType } = this.cartState;
+    if (!this.table.isOrderOfTable) return paymentType;
     const offered = Object.keys(this.paymentTypes.correctPaymentTypes) as PaymentTypeCode[];
-    return (this.table.isOrderOfTable && offered.find((type) => type !== '200')) || paymentType;
+    return offered.find((type) => type !== '200') ?? offered.at(0) ?? paymentType;
   }
 
   /** An instant in UTC; where orders are for days, the day on the guest's calendar. */
