@@ -184,12 +184,23 @@ test('a recommended dish that needs a choice opens its card, also above the card
 }) => {
   const modifiers = [{ id: 'rye', maxAmount: 1 }];
   const bread = { id: 'bread', name: '', minAmount: 1, maxAmount: 2, modifiers };
+  const size = {
+    id: 'size',
+    name: '',
+    minAmount: 1,
+    maxAmount: 1,
+    modifiers: [{ id: 'small' }, { id: 'large' }],
+  };
   await platform.change<ProductListReply>('product-list-no-auth-hierarchical', (reply) => {
     for (const category of Object.values(reply)) {
       const products = typeof category === 'object' ? Object.values(category?.products ?? {}) : [];
       for (const product of products) {
-        product.modifiers = { groups: [bread] };
-        product.modifiers_info = { rye: { name: 'Ржаной', price: 0 } };
+        product.modifiers = { groups: [bread, size] };
+        product.modifiers_info = {
+          rye: { name: 'Ржаной', price: 0 },
+          small: { name: 'Маленький', price: 0 },
+          large: { name: 'Большой', price: 0 },
+        };
       }
     }
   });
@@ -206,13 +217,14 @@ test('a recommended dish that needs a choice opens its card, also above the card
     const card = cards.nth(left);
     await expect(card.locator('[data-action="place-product-to-cart"]')).toBeDisabled();
     await expect(card.getByText('выберите ещё 1')).toBeVisible();
+    await expect(card.getByRole('radio', { name: 'Маленький' })).toBeChecked();
     await card.getByRole('group', { name: 'Ржаной' }).getByRole('button').tap();
     await card.locator('[data-action="place-product-to-cart"]').tap();
     await expect(cards).toHaveCount(left);
   }
   const sent = () => (platform.bodies('shop-calc-cart') as CalcCartRequest[]).flatMap(({ items }) => items);
   for (const id of ['napoleon', 'cappuccino']) {
-    const withRye = expect.objectContaining({ id, modifiers: { single: {}, groups: { rye: 1 } } });
+    const withRye = expect.objectContaining({ id, modifiers: { single: {}, groups: { rye: 1, small: 1 } } });
     await expect.poll(sent).toContainEqual(withRye);
   }
 });

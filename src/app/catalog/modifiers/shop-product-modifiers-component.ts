@@ -13,6 +13,8 @@ import {
 } from '../../order/products/modifier-rules';
 import { AppCounter } from '../../ui/counter/app-counter';
 
+let cards = 0;
+
 /** What the guest adds to a dish: one of a group, several up to a limit, and extras one by one. */
 @Component({
   selector: 'app-shop-product-modifiers',
@@ -25,6 +27,8 @@ export class ShopProductModifiersComponent {
   readonly offered = input.required<PreparedModifiers>();
   readonly value = model.required<ModifiersValue>();
 
+  /** Radio buttons of one name exclude one another, and the card below this one may offer the same groups. */
+  protected readonly card = `card-${++cards}`;
   protected readonly single = computed(() => singleControls(this.offered(), this.value()));
   protected readonly groups = computed(() =>
     this.offered().groups.map((group) => ({
