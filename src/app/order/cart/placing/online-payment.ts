@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../../core/api/api-service';
 import { NavService } from '../../../core/navigation/nav-service';
 import { readJson } from '../../../core/outside/read-json';
+import { CLOCK } from '../../../core/platform/clock';
 import type { PlaceOrderReply } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
 import { ModalCtrlService } from '../../../core/sheets/modal-ctrl-service';
@@ -13,6 +14,7 @@ const open = 1;
 const refused = 4;
 const questions = 4;
 const pause = 1000;
+const hour = 60 * 60_000;
 
 /** An order that waits for its payment. Until the money comes, the guest may have gone on. */
 export interface OrderToPay extends PlaceOrderReply {
@@ -20,10 +22,19 @@ export interface OrderToPay extends PlaceOrderReply {
   ordered?: CartProducts;
   /** The code of the table that it was for; empty for all other orders. */
   table?: string;
+  /** When the bank's page was opened for it last. Earlier versions didn't keep that. */
+  pageOpenedAt?: number;
 }
 
 /** An open one may still be paid, and nobody knows of one without an answer. */
 export type PaymentState = 'paid' | 'refused' | 'open' | 'unknown';
+
+export interface LastOrder {
+  order: OrderToPay;
+  state: PaymentState;
+  /** Nobody waits for these dishes any more: whoever paid for them now would get nothing today. */
+  isOld: boolean;
+}
 
 /**
  * Lets the guest pay on the bank's page, then asks the platform how it went.
@@ -34,31 +45,43 @@ export type PaymentState = 'paid' | 'refused' | 'open' | 'unknown';
 @Injectable({ providedIn: 'root' })
 export class OnlinePayment {
   private readonly api = inject(ApiService);
+  private readonly clock = inject(CLOCK);
   private readonly nav = inject(NavService);
   private readonly settings = inject(SettingsService);
   private readonly sheets = inject(ModalCtrlService);
 
   async pay(order: OrderToPay): Promise<PaymentState> {
     const { payment_url = '', payment_id = '' } = order;
-    void this.settings.set('orderBeingPaid', JSON.stringify(order));
+    const pageOpenedAt = this.clock().getTime();
+    void this.settings.set('orderBeingPaid', JSON.stringify({ ...order, pageOpenedAt }));
     const { wasShown, saysPaid } = await this.showBankPage(payment_url, payment_id);
     const state = stateOf(await this.statusOf(payment_id, saysPaid), wasShown);
-    if (isLastWord(state)) this.forget();
+    if (isLastWord(state)) await this.forgetPayment(payment_id);
     return state;
   }
 
   /** The last order that was to be paid, in any tab, if it was left open, and what has become of its payment meanwhile. */
-  async lastOrder(): Promise<{ order: OrderToPay; state: PaymentState } | undefined> {
-    const order = readJson<OrderToPay>(await this.settings.latest('orderBeingPaid'));
+  async lastOrder(): Promise<LastOrder | undefined> {
+    const order = await this.stored();
     if (!order?.payment_id) return undefined;
     const state = stateOf(await this.askStatus(order.payment_id));
-    if (isLastWord(state)) this.forget();
-    return state === 'refused' ? undefined : { order, state };
+    if (isLastWord(state)) await this.forgetPayment(order.payment_id);
+    const isOld = this.clock().getTime() - (order.pageOpenedAt ?? 0) > hour;
+    return state === 'refused' ? undefined : { order, state, isOld };
   }
 
   /** The guest has ordered anew: whatever becomes of the payment before, this cart isn't what it was for. */
   forget() {
     void this.settings.remove('orderBeingPaid');
+  }
+
+  /** Only this one: meanwhile the guest may pay for another order in another tab. */
+  private async forgetPayment(payment_id: Id) {
+    if ((await this.stored())?.payment_id === payment_id) this.forget();
+  }
+
+  private async stored() {
+    return readJson<OrderToPay>(await this.settings.latest('orderBeingPaid'));
   }
 
   private async showBankPage(url: string, paymentId: Id) {

@@ -25,8 +25,9 @@ export class OrderBefore {
     const before = await this.payment.lastOrder();
     if (!before) return undefined;
     if (before.state === 'paid') return { next: 'show as paid', order: before.order };
+    if (before.state === 'open' && before.isOld) return undefined;
 
-    const wish = await this.notices.askAboutOrderBefore(before.state, before.order);
+    const wish = await this.notices.askAboutOrderBefore(before);
     if (!wish) return { next: 'stop' };
     // The money may have come while the guest was thinking.
     const now = await this.payment.lastOrder();

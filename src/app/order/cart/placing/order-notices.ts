@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../../core/dialogs/alert-service';
 import { NavService } from '../../../core/navigation/nav-service';
-import type { PlaceOrderReply } from '../../../core/records/cart';
 import type { ApiError } from '../../../core/records/common';
 import { VariablesStateService } from '../../../core/texts/variables-state-service';
 import { ShownOrderTimeService } from '../../time/shown-order-time-service';
-import type { PaymentState } from './online-payment';
+import type { LastOrder } from './online-payment';
 
 /** What the guest reads when an order was held back, or when nobody knows what has become of it. */
 @Injectable({ providedIn: 'root' })
@@ -58,16 +57,15 @@ export class OrderNotices {
   }
 
   /** Whoever orders anew while a payment is open may pay for both orders. */
-  async askAboutOrderBefore(
-    state: PaymentState,
-    { payment_amount }: PlaceOrderReply,
-  ): Promise<'pay' | 'new order' | undefined> {
+  async askAboutOrderBefore({ order, state, isOld }: LastOrder): Promise<'pay' | 'new order' | undefined> {
+    const { payment_amount } = order;
     // The cart may cost something else by now.
     const sum = payment_amount ? ` ${payment_amount}\u00a0${this.text('global.currencySign')}` : '';
+    const pay = { text: this.text('order.openPayment.pay') + sum, handlerValue: 'pay' as const };
     return this.alert.askUser({
       header: this.text(state === 'open' ? 'order.openPayment.header' : 'order.openPayment.unknownHeader'),
       buttons: [
-        { text: this.text('order.openPayment.pay') + sum, handlerValue: 'pay' },
+        ...(isOld ? [] : [pay]),
         { text: this.text('order.openPayment.newOrder'), handlerValue: 'new order' },
         { text: this.text('global.cancelLabelVar1'), handlerValue: undefined, role: 'cancel' },
       ],

@@ -512,6 +512,7 @@ describe('placing an order', () => {
     interface SecondTry {
       ending: string;
       first?: number;
+      minutes?: number;
       later?: number;
       wish?: 'pay' | 'new order';
       orders: number;
@@ -533,12 +534,15 @@ describe('placing an order', () => {
       },
       { ending: 'open, and the guest thinks about it', first: 1, later: 1, orders: 1 },
       { ending: 'not known', orders: 1 },
+      { ending: 'open for too long', first: 1, minutes: 61, later: 1, orders: 2, isPlaced: true },
+      { ending: 'paid the next day', first: 1, minutes: 1500, later: 2, orders: 1, isPlaced: true },
     ])(
       'is looked at before another order goes out: $ending',
-      async ({ first, later, wish, orders, isPlaced = false }) => {
+      async ({ first, minutes = 50, later, wish, orders, isPlaced = false }) => {
         vi.spyOn(console, 'warn').mockImplementation(() => {});
         around.api.acquiringStatus.mockResolvedValue({ status: first });
         expect(await place()).toBe(false);
+        vi.setSystemTime(Date.now() + minutes * 60_000);
         around.api.acquiringStatus.mockResolvedValue({ status: later });
         around.api.shopPlaceOrder.mockResolvedValue(order);
         around.alert.askUser.mockResolvedValue(wish);
@@ -564,6 +568,27 @@ describe('placing an order', () => {
         expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();
       },
     );
+
+    it('is kept when another tab hears that the order before was refused', async () => {
+      const other = JSON.stringify({ ...payable, payment_id: 'p2' });
+      around.nav.openModal.mockImplementation(async () => void around.settings.set('orderBeingPaid', other));
+      around.api.acquiringStatus.mockResolvedValue({ status: 4 });
+      expect(await place()).toBe(false);
+      expect(around.settings.get('orderBeingPaid')).toBe(other);
+    });
+
+    it('can’t be returned to the next day, when nobody would bring it', async () => {
+      const offered = () =>
+        around.alert.askUser.mock.lastCall?.[0].buttons.map(({ text }: { text: string }) => text);
+      around.api.acquiringStatus.mockResolvedValue({ status: 1 });
+      await place();
+      around.api.acquiringStatus.mockResolvedValue({});
+      await place();
+      expect(offered()).toContain('Вернуться к оплате');
+      vi.setSystemTime(Date.now() + 24 * 60 * 60_000);
+      await place();
+      expect(offered()).toEqual(['Оформить новый заказ', 'Отменить']);
+    });
 
     it('leaves in the cart what has come into it since, also after a restart', async () => {
       around.settings.set(
