@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  Injector,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonDatetimeButton } from '@ionic/angular/ion-datetime-button';
 import { IonModal } from '@ionic/angular/ion-modal';
@@ -16,6 +25,7 @@ let wheels = 0;
     <ion-modal class="modal-standard-date-wheel" [attr.aria-label]="label()" [keepContentsMounted]="true">
       <ng-template>
         <ion-datetime
+          #wheel
           [id]="id"
           [locale]="'global.locale' | var_text"
           [presentation]="presentation()"
@@ -31,7 +41,7 @@ let wheels = 0;
           [showDefaultButtons]="true"
           [cancelText]="'global.cancelLabel' | var_text"
           [doneText]="'global.selectLabel' | var_text"
-          (ionChange)="picked.emit($any($event.detail.value))"
+          (ionChange)="pick(wheel)"
         />
       </ng-template>
     </ion-modal>
@@ -60,6 +70,7 @@ export class DateWheel {
 
   readonly picked = output<string>();
 
+  private readonly injector = inject(Injector);
   private readonly card = viewChild.required(IonModal);
   protected readonly id = `date-wheel-${++wheels}`;
   protected readonly formatOptions = {
@@ -69,5 +80,11 @@ export class DateWheel {
 
   open() {
     void this.card().present();
+  }
+
+  /** The host may refuse what was picked. What stood there before is no change for the template, so it is written back. */
+  protected pick(wheel: IonDatetime) {
+    this.picked.emit(wheel.value as string);
+    afterNextRender(() => (wheel.value = this.value()), { injector: this.injector });
   }
 }

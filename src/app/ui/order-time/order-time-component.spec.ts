@@ -83,6 +83,23 @@ describe('OrderTimeComponent', () => {
     expect(all('p').at(-1)?.textContent).toBe('Выберите другую дату заказа');
   });
 
+  it.each([
+    ['is shown, and its intervals open', '2024-03-06T10:00:00', 1],
+    ['gives way to the day that the host keeps instead', '2024-03-04T13:15:00', 0],
+  ])('a picked day %s', async (_, answer, opened) => {
+    const maxDate = new Date('2024-04-04T00:00');
+    await show({ deliveryType: 'interval', intervalPeriods: [morning, noon], maxDate });
+    const wheel = all('ion-datetime')[0] as HTMLIonDatetimeElement;
+    const intervals = all('ion-select')[0] as HTMLIonSelectElement;
+    const open = vi.spyOn(intervals, 'open').mockResolvedValue(undefined);
+
+    wheel.value = '2024-03-06T13:15:00';
+    wheel.dispatchEvent(new CustomEvent('ionChange', { detail: { value: wheel.value } }));
+    await update({ date: new Date(answer), intervalPeriods: [morning, noon] });
+    expect(wheel.value).toBe(answer);
+    expect(open).toHaveBeenCalledTimes(opened);
+  });
+
   it('hides the date of the nearest time where guests choose only a day', async () => {
     rules.ordersForDays = true;
     await show({ isNearestTime: true });

@@ -20,6 +20,7 @@ import type { IntervalPeriod, PeriodEnd } from '../../core/records/cart';
 import { type Id, isSameId } from '../../core/records/common';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { isSameDay } from '../../order/time/engine/calendar';
 import { DateWheel } from '../date-wheel/date-wheel';
 import { AppChoice } from '../form/app-choice';
 import { ChoiceTray } from '../form/choice-tray';
@@ -54,7 +55,8 @@ export class OrderTimeComponent {
 
   private readonly intervalChooser = viewChild(IonSelect);
   private readonly wheel = viewChild(DateWheel);
-  private awaitsIntervals = false;
+  /** Its intervals open by themselves. */
+  private pickedDay?: Date;
 
   protected readonly isDayOnly = inject(OrgService).rules.ordersForDays;
   protected readonly isInterval = computed(() => this.deliveryType() === 'interval');
@@ -78,8 +80,10 @@ export class OrderTimeComponent {
   constructor() {
     afterRenderEffect(() => {
       this.intervalPeriods();
-      if (!this.awaitsIntervals) return;
-      this.awaitsIntervals = false;
+      const { pickedDay } = this;
+      this.pickedDay = undefined;
+      // One that can't be had has given way to another day.
+      if (!pickedDay || !isSameDay(pickedDay, untracked(this.shownDate))) return;
       void untracked(this.intervalChooser)?.open();
     });
   }
@@ -103,8 +107,9 @@ export class OrderTimeComponent {
 
   protected pickDate(value: string) {
     this.wheelValue.set(value);
-    this.awaitsIntervals = this.isInterval();
-    this.choose({ date: fromWheelText(value) });
+    const date = fromWheelText(value);
+    if (this.isInterval()) this.pickedDay = date;
+    this.choose({ date });
   }
 
   protected pickInterval(id: Id) {
