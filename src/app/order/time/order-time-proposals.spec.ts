@@ -70,6 +70,20 @@ describe('OrderTimeProposals', () => {
     });
   });
 
+  it.each([
+    ['time', true],
+    ['interval', false],
+  ] as const)(
+    'a day chosen before, where orders are for days: by %s',
+    async (delivery_type, isNearestTime) => {
+      rules.ordersForDays = true;
+      settings.setData({ delivery_type });
+      dateTime.setIsNearestTime(false);
+      await proposals.updateOrderTime();
+      expect(orderTime.updateOrderTime).toHaveBeenCalledWith(expect.objectContaining({ isNearestTime }));
+    },
+  );
+
   it('keeps the former time when a new one fails', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     dateTime.setDate(now);

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { OrgService } from '../../core/brands/org-service';
 import { CLOCK } from '../../core/platform/clock';
 import { AnotherTry } from '../../core/requests/another-try';
 import { Awaited } from '../../core/requests/guards';
-import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderDateTimeStateService } from './order-date-time-state-service';
 import { OrderTimeService } from './order-time-service';
@@ -15,10 +13,8 @@ import { ShownOrderTimeService } from './shown-order-time-service';
 export class OrderTimeProposals {
   private readonly clock = inject(CLOCK);
   private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly org = inject(OrgService);
   private readonly orderTime = inject(OrderTimeService);
   private readonly orderType = inject(OrderTypeStateService);
-  private readonly settings = inject(ShopSettingsStore);
   private readonly shownTime = inject(ShownOrderTimeService);
 
   private readonly anotherTry = new AnotherTry(() => this.updateOrderTime());
@@ -32,7 +28,9 @@ export class OrderTimeProposals {
    */
   async updateOrderTime(): Promise<boolean> {
     const seen = JSON.stringify(this.shownTime.time);
-    const { date, time, isNearestTime, intervalPeriod } = this.dateTime;
+    const { date, time, intervalPeriod } = this.dateTime;
+    // A day that was chosen for an order of another type is no wish for this one.
+    const isNearestTime = this.shownTime.isForNow || this.dateTime.isNearestTime;
     try {
       await this.propose({ date, time, isNearestTime, intervalPeriod, shouldGetRemoteData: true });
       this.anotherTry.notNeeded();
@@ -51,7 +49,7 @@ export class OrderTimeProposals {
 
   /** False when the chosen time can't be had: the nearest one is set instead. */
   async checkAndChangeOrderTime({ date, isNearestTime, intervalPeriod }: OrderTimeChange): Promise<boolean> {
-    if (this.org.rules.ordersForDays && this.settings.delivery_type === 'time') {
+    if (this.shownTime.isForNow) {
       await this.propose({ date, time: date, isNearestTime, intervalPeriod });
       this.dateTime.setIsNearestTime(isNearestTime);
       return true;

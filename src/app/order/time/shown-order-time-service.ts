@@ -38,11 +38,15 @@ export class ShownOrderTimeService {
       : { day, from: showDate(date, 'HH:mm') };
   }
 
+  /** The guest chooses no time, and no day either. */
+  get isForNow(): boolean {
+    return this.org.rules.ordersForDays && this.settings.delivery_type === 'time';
+  }
+
   /** Where the guest chooses no time an order is ready soon. While the venue is closed it isn't, and they read when. */
   private get isLate(): boolean {
     const { date } = this.dateTime;
-    const isForNow = this.org.rules.ordersForDays && this.settings.delivery_type === 'time';
-    if (!date || !isForNow || this.table.getIsMobileOrderActive()) return false;
+    if (!date || !this.isForNow || this.table.getIsMobileOrderActive()) return false;
     const rules = rulesFromSettings(this.settings, this.orderType.isDelivery);
     return date > addMinutes(this.clock(), rules.waitMinutes + rules.stepMinutes);
   }
