@@ -172,6 +172,16 @@ test('a guest orders for another day, and the sum is that of the day', async ({ 
   await expect(row(page, 'Способ оплаты')).toContainText('Наличными');
 });
 
+test('the nearest time moves on with the clock while the guest reads', async ({ guest, page }) => {
+  await page.clock.install({ time: new Date('2027-03-05T12:15:05+03:00') });
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await expect(row(page, 'Дата и время доставки')).toContainText('05.03.2027 в 13:15');
+  await page.clock.pauseAt(new Date('2027-03-05T12:15:55+03:00'));
+  await page.clock.runFor(6000);
+  await expect(row(page, 'Дата и время доставки')).toContainText('05.03.2027 в 13:30');
+});
+
 test('the wheels for the time are dark where the app is', async ({ guest, platform, page }) => {
   await platform.change<AppStartReply>('app-start', ({ style }) => {
     style.pageBackgroundColor = '#101010';

@@ -17,6 +17,7 @@ import { amountOf, rounded } from '../../core/formatting/hundredths';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { CLOCK } from '../../core/platform/clock';
 import { BusyAction } from '../../core/requests/guards';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -86,6 +87,7 @@ export class ShopOrderPage {
   private readonly alert = inject(AlertService);
   private readonly cart = inject(ShopCartService);
   private readonly cartStore = inject(CartStore);
+  private readonly clock = inject(CLOCK);
   private readonly orderTimes = inject(OrderTimeProposals);
   private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly changes = inject(OrderParamsChanges);
@@ -181,13 +183,21 @@ export class ShopOrderPage {
     });
   }
 
-  /** While the guest reads and types, the nearest time moves on. They see it here and not only after their tap. */
+  /**
+   * While the guest reads and types, the nearest time moves on, with the minutes of the clock. They see it here and not
+   * only after their tap.
+   */
   private keepTimeAhead() {
+    let timer: ReturnType<typeof setTimeout>;
+    const awaitNextMinute = () => {
+      timer = setTimeout(keepAhead, minute - (this.clock().getTime() % minute));
+    };
     const keepAhead = () => {
       if (!this.placing.busy()) void this.orderTimes.keepOrderTimeAhead();
+      awaitNextMinute();
     };
-    const timer = setInterval(keepAhead, minute);
-    inject(DestroyRef).onDestroy(() => clearInterval(timer));
+    awaitNextMinute();
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
   /** A placed order empties the cart, but what was ordered stays in sight behind its result, until that leads away. */
