@@ -106,6 +106,7 @@ describe('a chosen interval', () => {
       morning,
       '2024-03-04 18:00:00',
     ],
+    ['of yesterday is no wish for today', '08:00', '2024-03-03T18:00', evening, '2024-03-04 10:00:00'],
     // Same day of the month as today, but not today.
     ['of the next month has not passed', '20:00', '2024-04-04T10:00', morning, '2024-04-04 10:00:00'],
   ])('%s', (_, now, day, intervalPeriod, expected) => {

@@ -24,7 +24,9 @@ export function proposeInterval(
 
   const day = wished && offeredOn(wished).length ? wished : firstDay;
   const intervalPeriods = offeredOn(day);
-  const intervalPeriod = chosenOrFirst(intervalPeriods, chosen);
+  // Yesterday's hour was no wish for today.
+  const stillChosen = wished && wished !== day ? undefined : chosen;
+  const intervalPeriod = chosenOrFirst(intervalPeriods, stillChosen);
   return {
     date: startOn(day, intervalPeriod),
     minDate: startOn(firstDay, offeredOn(firstDay)[0]),
