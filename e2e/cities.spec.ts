@@ -55,7 +55,7 @@ test('the city that the platform remembers is taken over, and may stay', async (
   cities,
   page,
 }) => {
-  await platform.refuse('get-state', { json: { success: true, city_id: '1' } });
+  await platform.refuse('get-state', { json: { success: true, city_id: 1 } });
   await guest.opensTheApp();
   await guest.seesTheMainPage();
   expect(platform.bodies('main-menu')[0]).toEqual({ city_id: '1' });

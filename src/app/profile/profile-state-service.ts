@@ -74,7 +74,7 @@ export class ProfileStateService {
   /** The very request of the main page: the phone keeps the reply to one only, and the next start needs it. */
   private mainPageRequest() {
     const { cityId } = this.place;
-    return cityId ? { city_id: String(cityId) } : {};
+    return cityId ? { city_id: cityId } : {};
   }
 
   private async stored<Reply>(endpoint: Endpoint, request: object): Promise<Reply | undefined> {

@@ -104,7 +104,7 @@ describe('the cart at the next start', () => {
     const place = TestBed.inject(OrderSalePointStateService);
     place.setCityId(7);
     place.setBrandId(3);
-    expect(savedCart().params).toMatchObject({ cityId: 7, brandId: 3, paymentType: '100' });
+    expect(savedCart().params).toMatchObject({ cityId: '7', brandId: 3, paymentType: '100' });
 
     for (const [forget] of around.forget.onForgetOrganization.mock.calls) forget();
     expect(savedCart().params).toMatchObject({ cityId: null, brandId: null, paymentType: '' });

@@ -336,7 +336,7 @@ describe('CartStore', () => {
         orderSalePoint: { id: 6 },
         deliveryAddressId: 1,
         brandId: 3,
-        cityId: 12,
+        cityId: '12',
         ...kept,
         orderType: null,
       });
@@ -433,7 +433,7 @@ describe('CartStore', () => {
       paymentType: '',
       writeOffBonus: 0,
       promocode: '',
-      cityId: 12,
+      cityId: '12',
     });
   });
 });

@@ -8,7 +8,7 @@ interface OrderSalePointState {
   /** Chosen by the guest, or the venue of the guest's table. */
   orderSalePoint: SalePoint | null;
   brandId: Id | null;
-  cityId: Id | null;
+  cityId: string | null;
   deliveryAddressId: Id | null;
   /** The sale point that serves the delivery address. */
   deliverySalePointId: Id | null;
@@ -20,7 +20,7 @@ export const orderSalePointActions = createActionGroup({
     'Clear SalePoint': emptyProps(),
     'Set OrderSalePoint': props<{ orderSalePoint: SalePoint | null }>(),
     'Set BrandId': props<{ brandId: Id | null }>(),
-    'Set CityId': props<{ cityId: Id | null }>(),
+    'Set CityId': props<{ cityId: string | null }>(),
     'Set DeliveryAddressId': props<{ deliveryAddressId: Id | null }>(),
     'Set DeliverySalePointId': props<{ deliverySalePointId: Id | null }>(),
   },
@@ -69,7 +69,7 @@ export class OrderSalePointStateService {
     return this.state.brandId();
   }
 
-  get cityId(): Id | null {
+  get cityId(): string | null {
     return this.state.cityId();
   }
 
@@ -89,8 +89,9 @@ export class OrderSalePointStateService {
     this.store.dispatch(orderSalePointActions.setBrandId({ brandId }));
   }
 
+  /** Always kept as a text: stored replies are found by their request. */
   setCityId(cityId: Id | null) {
-    this.store.dispatch(orderSalePointActions.setCityId({ cityId }));
+    this.store.dispatch(orderSalePointActions.setCityId({ cityId: cityId ? String(cityId) : null }));
   }
 
   setDeliveryAddressId(deliveryAddressId: Id | null) {

@@ -43,9 +43,9 @@ describe('OrderSalePoints', () => {
   });
 
   it.each([
-    ['the brand of the order', '', { city_id: 2, brand_id: 5 }],
-    ['the brand of the button that was pressed since', 30, { city_id: 2, brand_id: 6 }],
-    ['no brand when that button has none', 31, { city_id: 2 }],
+    ['the brand of the order', '', { city_id: '2', brand_id: 5 }],
+    ['the brand of the button that was pressed since', 30, { city_id: '2', brand_id: 6 }],
+    ['no brand when that button has none', 31, { city_id: '2' }],
   ])('are asked for by city and %s', async (_, showCaseId, request) => {
     shopHas({ showcases: [{ id: 30, client_organization_brand_id: 6 }] });
     const place = TestBed.inject(OrderSalePointStateService);

@@ -62,7 +62,7 @@ export class CitiesListPage {
     value: id,
     label: name,
   }));
-  protected readonly cityId = signal(String(this.place.cityId ?? ''));
+  protected readonly cityId = signal(this.place.cityId ?? '');
   protected readonly choice = new BusyAction();
 
   constructor() {
@@ -78,7 +78,7 @@ export class CitiesListPage {
   protected readonly chooseCity = () =>
     this.choice.run(async () => {
       const cityId = this.cityId();
-      const isOther = cityId !== String(this.place.cityId ?? '');
+      const isOther = cityId !== (this.place.cityId ?? '');
       if (isOther && this.orderCart.count && !(await this.givesUpCart())) return;
       if (isOther) await this.chooseAddress.leaveCity();
       this.cart.setCityId(cityId);
