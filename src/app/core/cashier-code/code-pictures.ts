@@ -30,5 +30,11 @@ async function drawEan13(code: string): Promise<string> {
 
 async function drawQrCode(code: string): Promise<string> {
   const { default: qrCode } = await import('qrcode');
-  return qrCode.toDataURL(code, { width: 192, errorCorrectionLevel: 'H', margin: 2, type: 'image/png' });
+  // The platform may send a number, which the library refuses.
+  return qrCode.toDataURL(String(code), {
+    width: 192,
+    errorCorrectionLevel: 'H',
+    margin: 2,
+    type: 'image/png',
+  });
 }

@@ -40,6 +40,7 @@ describe('OrderCodeService', () => {
     { type: 2, code: '4006381333931', html: barcode },
     { type: 2, code: 'no EAN-13', html: 'no EAN-13' },
     { type: 3, code: 'guest-1', html: qrCode },
+    { type: 3, code: 1234 as unknown as string, html: /^<img src="data:image\/png;.* alt="1234">$/ },
     { type: 0, code: '1234', html: '' },
     { type: '3' as unknown as number, code: '1234', html: '' },
   ])('draws the code "$code" of type $type', async ({ type, code, html }) => {
