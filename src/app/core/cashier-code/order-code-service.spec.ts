@@ -99,12 +99,13 @@ describe('OrderCodeService', () => {
     const kept = [
       code('111', '2024-03-04 12:00:01'),
       code('ABC', new Date('2024-03-05T00:00').toISOString()),
+      code('222', '2024-03-06 12:00:00+03'),
       code('at this moment', '2024-03-04 12:00:00'),
       code('without an end'),
       code('unreadable', 'soon'),
     ];
     get.mockResolvedValue({ value: JSON.stringify(kept) });
-    expect(await codes.getCodeHtml(3)).toEqual(['111', 'ABC']);
+    expect(await codes.getCodeHtml(3)).toEqual(['111', 'ABC', '222']);
     expect(error).not.toHaveBeenCalled();
 
     get.mockResolvedValue({ value: '[{"type":' });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../api/api-service';
 import { BalanceChanges } from '../buyer/balance-changes';
 import { AlertService } from '../dialogs/alert-service';
+import { readDate } from '../formatting/dates';
 import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import type { OrderCode, OrderCodeReply } from '../records/buyer';
@@ -67,7 +68,7 @@ export class OrderCodeService {
   async getKeptCodeHtml(): Promise<string[]> {
     const { value } = await this.storage.get('codeTemplateHtml');
     const codes = readJson<OrderCode[]>(value) ?? [];
-    const valid = codes.filter(({ expired_at }) => expired_at && timeOf(expired_at) > this.clock());
+    const valid = codes.filter(({ expired_at }) => expired_at && readDate(expired_at) > this.clock());
     return Promise.all(valid.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
   }
 
@@ -111,9 +112,4 @@ export class OrderCodeService {
       console.warn('The codes could not be kept for later', error);
     });
   }
-}
-
-/** The platform writes "2024-05-03 10:00:00", in local time, as well as ISO texts. */
-function timeOf(text: string): Date {
-  return new Date(text.replace(' ', 'T'));
 }
