@@ -21,3 +21,34 @@ test('at the counter a guest has a code, whatever the platform says', async ({ g
   await sheet.getByRole('button', { name: 'Обновить' }).tap();
   await expect(sheet.getByRole('img').first()).toBeVisible();
 });
+
+test('a code that stays open while the phone is put away is a fresh one when the guest comes back', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await page.clock.install();
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await page.locator('app-main').getByRole('button', { name: 'Мой код' }).tap();
+  const sheet = page.locator('ion-modal', { hasText: 'Покажите код на кассе' });
+  await expect(sheet.getByRole('img')).toHaveCount(2);
+
+  const comesBackLater = async () => {
+    const now = await page.evaluate(() => Date.now());
+    await page.clock.setSystemTime(now + 20 * 60 * 60_000);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  const asked = platform.requests('order-code-generate').length;
+  const asUsualAgain = await platform.refuse('order-code-generate', 500);
+  await comesBackLater();
+  await expect.poll(() => platform.requests('order-code-generate').length).toBeGreaterThan(asked);
+  await asUsualAgain();
+
+  await platform.refuse('order-code-generate', {
+    json: { success: true, list: [{ type: 1, order_code: '7' }] },
+  });
+  await comesBackLater();
+  await expect(sheet.getByText('7', { exact: true })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});

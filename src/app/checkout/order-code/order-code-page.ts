@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   input,
   numberAttribute,
@@ -16,6 +17,9 @@ import { chevronForward } from 'ionicons/icons';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
+import { CLOCK } from '../../core/platform/clock';
+import { DeviceNetworkService } from '../../core/platform/device-network-service';
+import { App } from '../../core/platform/phone-features';
 import type { Id } from '../../core/records/common';
 import { BusyAction, NewestWins } from '../../core/requests/guards';
 import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-content-height-directive';
@@ -26,6 +30,9 @@ import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store'
 import { AppButton } from '../../ui/button/app-button';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
+
+/** After that a code may have run out. */
+const lifeOfCode = 5 * 60_000;
 
 /** The code that the guest shows at the counter: one that tells who they are, or one that also pays with a saved card. */
 @Component({
@@ -48,7 +55,9 @@ import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
 export class OrderCodePage implements OnInit {
   private readonly cards = inject(AcquiringCardsStore);
   private readonly cartState = inject(CartStateService);
+  private readonly clock = inject(CLOCK);
   private readonly codes = inject(OrderCodeService);
+  private readonly device = inject(DeviceNetworkService);
   private readonly nav = inject(NavService);
   private readonly requests = new NewestWins();
   protected readonly sheet = inject<SheetHandle<'OrderCodePage'>>(SheetHandle);
@@ -65,11 +74,17 @@ export class OrderCodePage implements OnInit {
   protected readonly needsCard = computed(() => this.cardPaymentSelected() && !this.selectedCardId());
   /** Nothing while the first answer, or the one for another card, is on its way. */
   protected readonly codeTemplateHtml = signal<string[] | undefined>(undefined);
+  /** When the codes on show were asked for. */
+  private askedAt = this.clock();
   protected readonly retry = new BusyAction();
   protected readonly chevron = chevronForward;
 
   constructor() {
     reportVisit('order-code-modal');
+    const returns = App.addListener('appStateChange', ({ isActive }) => {
+      if (isActive) void this.renewOldCode();
+    });
+    inject(DestroyRef).onDestroy(() => void returns.then((listener) => listener.remove()));
   }
 
   ngOnInit() {
@@ -87,9 +102,10 @@ export class OrderCodePage implements OnInit {
   };
 
   protected readonly loadData = async () => {
+    const askedAt = this.clock();
     const isNewest = this.requests.start();
     const codes = await this.requestCodes();
-    if (isNewest()) this.codeTemplateHtml.set(codes);
+    if (isNewest()) this.show(codes, askedAt);
   };
 
   protected isNumberCodeTemplate(code: string): boolean {
@@ -113,6 +129,23 @@ export class OrderCodePage implements OnInit {
     this.selectedCardId.set(cardId);
     this.codeTemplateHtml.set(undefined);
     await this.loadData();
+  }
+
+  /** The phone was put away with the code on show. That one stays until a newer one is there. */
+  private async renewOldCode() {
+    if (!(await this.device.isConnected())) return;
+    const askedAt = this.clock();
+    const isOld = askedAt.getTime() - this.askedAt.getTime() > lifeOfCode;
+    if (!isOld || !this.codeTemplateHtml()?.length) return;
+    const type = this.cardPaymentSelected() ? this.codeTypePayment() : this.codeTypeCommon();
+    const isNewest = this.requests.start();
+    const codes = await this.codes.getNewerCodeHtml(type, this.selectedCardId());
+    if (isNewest() && codes.length) this.show(codes, askedAt);
+  }
+
+  private show(codes: string[], askedAt: Date) {
+    this.codeTemplateHtml.set(codes);
+    this.askedAt = askedAt;
   }
 
   private async requestCodes(): Promise<string[]> {

@@ -35,6 +35,20 @@ export class OrderCodeService {
     return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
   }
 
+  /**
+   * For whoever shows codes already. Where there are no newer ones the list is empty, and the guest needn't read why:
+   * those on show may still serve.
+   */
+  async getNewerCodeHtml(type: number, cardId: Id | null): Promise<string[]> {
+    this.balance.mayHaveChanged();
+    try {
+      return await (cardId ? this.getFreshCardCodeHtml(type, cardId) : this.getFreshCodeHtml(type));
+    } catch (error) {
+      console.warn('The codes on show are not renewed', error);
+      return [];
+    }
+  }
+
   /** The type counts for a single code; codes that come as a list each have their own. */
   async getCommonCodeHtml(type: number): Promise<string[]> {
     const fresh = this.getFreshCodeHtml(type);
@@ -54,10 +68,7 @@ export class OrderCodeService {
 
   async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[]> {
     try {
-      return await this.draw(
-        await this.api.generateCode({ card_payment: true, card_id: cardId }, true),
-        type,
-      );
+      return await this.getFreshCardCodeHtml(type, cardId);
     } catch (error) {
       await this.tellWhy(error);
       return [];
@@ -91,6 +102,10 @@ export class OrderCodeService {
     const reply = await this.api.generateCode({ card_payment: false }, true);
     this.keepForOffline(reply.list);
     return this.draw(reply, type);
+  }
+
+  private async getFreshCardCodeHtml(type: number, cardId: Id): Promise<string[]> {
+    return this.draw(await this.api.generateCode({ card_payment: true, card_id: cardId }, true), type);
   }
 
   private async tellWhy(error: unknown) {
