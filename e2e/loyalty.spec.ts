@@ -306,6 +306,17 @@ test('an invitation is copied where nothing can be shared', async ({ guest, page
   );
 });
 
+test('the page for inviting friends opens for a buyer without a code, too', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.refuse('referral-code-invite', { json: { success: true, referral_code: null } });
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/invite_friend/code');
+  await expect(page.getByRole('button', { name: 'Поделиться кодом' })).toBeVisible();
+});
+
 test('the ladder says what is missing for the next level', async ({ guest, platform, page }) => {
   await platform.change<MainPageReply>('main-page', (reply) => {
     const ladder = reply.client_group_transition_leftover!;

@@ -8,7 +8,7 @@ const nobodyInvited: ReferralCodeInfo = { referral_code: '', amount_referrals: 0
 export const inviteFriendLoader = pageLoader(nobodyInvited, () => {
   const api = inject(ApiService);
   return async (isReload) => {
-    const { referral_code = '', amount_referrals = 0 } = await api.inviteReferralCode(isReload);
-    return { referral_code, amount_referrals };
+    const { referral_code, amount_referrals } = await api.inviteReferralCode(isReload);
+    return { referral_code: referral_code ?? '', amount_referrals: amount_referrals ?? 0 };
   };
 });

@@ -55,7 +55,7 @@ export interface GroupTransition {
   order_to: number;
   buyer_group_from_name: string;
   buyer_group_to_name: string;
-  transition_condition_list: Record<string, { value_from: string }[]>;
+  transition_condition_list: Record<string, { value_from: string | null }[]>;
   /** What the buyer lacks for the next level, by the number of the condition. */
   leftover_data?: {
     leftover: { data: Record<string, { condition: string; leftovers: { leftover: Amount }[] }> };

@@ -7,7 +7,7 @@ import { ProfileStatusService } from './profile-status-service';
 
 const names = ['', '3% Базовый', '5% Серебряный друг', 'Платина', '10% Золотой'];
 
-const step = (from: number, to = from + 1, conditions: Record<string, Amount | undefined> = {}) =>
+const step = (from: number, to = from + 1, conditions: Record<string, Amount | null | undefined> = {}) =>
   ({
     order_from: from,
     order_to: to,
@@ -67,6 +67,7 @@ describe('ProfileStatusService', () => {
         [' нет ', '5000 руб.', '10 заказ(ов)'],
       ],
       [{ 'сумма оплат': undefined }, [' нет ']],
+      [{ 'сумма оплат': null }, [' нет ']],
     ])('%j reads %j', (conditions, texts) => {
       const [first, second] = ladder([step(1, 2, conditions)]);
       expect(first.min_condition_to_get_group).toEqual(['0 руб.']);

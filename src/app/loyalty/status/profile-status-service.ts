@@ -89,8 +89,8 @@ export class ProfileStatusService {
     return [...conditions].map(([name, thresholds]) => this.getGroupValue(name, thresholds?.[0]?.value_from));
   }
 
-  private getGroupValue(condition: string, threshold: Amount | undefined): string {
-    const isThere = threshold !== undefined && threshold !== '';
+  private getGroupValue(condition: string, threshold: Amount | null | undefined): string {
+    const isThere = threshold != null && threshold !== '';
     if (isThere && condition.includes('оплат')) {
       const currency = this.texts.getVariable('global.currencyTextShort');
       return `${this.createCorrectFormatMoney(threshold)} ${currency}`;
