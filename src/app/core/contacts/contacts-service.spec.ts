@@ -52,7 +52,10 @@ describe('ContactsService', () => {
     await contacts.checkPermissions();
     addressBook.checkPermissions.mockResolvedValueOnce({ contacts: 'granted' });
     await addressBook.onReturn.mock.calls[0][0]();
-    expect(permissions).toEqual(['granted', 'denied', 'granted']);
+    // An iPhone may share some contacts only.
+    addressBook.checkPermissions.mockResolvedValueOnce({ contacts: 'limited' });
+    await addressBook.onReturn.mock.calls[0][0]();
+    expect(permissions).toEqual(['granted', 'denied', 'granted', 'granted']);
     expect(addressBook.requestPermissions).toHaveBeenCalledOnce();
   });
 });

@@ -24,14 +24,14 @@ export class ContactsService {
   readonly contactPermissionStatus$ = this.permission.asObservable();
 
   constructor() {
-    this.addressBook.onReturn(async () => this.permission.next(await this.addressBook.checkPermissions()));
+    this.addressBook.onReturn(async () => this.tell(await this.addressBook.checkPermissions()));
   }
 
   /** Asks the guest as well, if the phone has never done so. */
   async checkPermissions(): Promise<void> {
     const status = await this.addressBook.checkPermissions();
     const wasNeverAsked = status.contacts === 'prompt';
-    this.permission.next(wasNeverAsked ? await this.addressBook.requestPermissions() : status);
+    this.tell(wasNeverAsked ? await this.addressBook.requestPermissions() : status);
   }
 
   /** One entry for each number. Contacts that can't be read give an empty list. */
@@ -44,6 +44,11 @@ export class ContactsService {
       console.error('The contacts could not be read', error);
       return [];
     }
+  }
+
+  /** Who shares only some contacts with the app, as iPhones let them, can pick from these. */
+  private tell({ contacts }: ContactPermission) {
+    this.permission.next({ contacts: contacts === 'limited' ? 'granted' : contacts });
   }
 }
 
