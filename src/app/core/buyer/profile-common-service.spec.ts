@@ -14,11 +14,28 @@ describe('ProfileCommonService', () => {
       cityId: 7,
       canChangeCity: false,
     });
-    const is_agreed_receive_electronic_receipt = 0 as unknown as boolean;
-    expect(profile.setInputData({ ...buyer, is_agreed_receive_electronic_receipt })).toMatchObject({
-      isAgreedReceiveElectronicReceipt: false,
-      cityId: null,
-      canChangeCity: true,
+    expect(profile.setInputData(buyer)).toMatchObject({ cityId: null, canChangeCity: true });
+  });
+
+  it.each([
+    [true, true],
+    [1, true],
+    ['1', true],
+    [false, false],
+    [0, false],
+    ['0', false],
+    [null, false],
+  ])('understands %j as %s', (written, isYes) => {
+    const answer = written as boolean;
+    const flags = {
+      can_change_birth_date: answer,
+      is_refused_receive_messages: answer,
+      is_agreed_receive_electronic_receipt: answer,
+    };
+    expect(profile.setInputData({ ...buyer, ...flags })).toMatchObject({
+      canChangeBirthDate: isYes,
+      isRefusedReceiveMessages: isYes,
+      isAgreedReceiveElectronicReceipt: isYes,
     });
   });
 

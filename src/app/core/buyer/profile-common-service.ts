@@ -29,7 +29,6 @@ export interface ProfileInfo {
 /** Turns what the platform tells about a buyer into what the profile shows and edits. */
 @Injectable({ providedIn: 'root' })
 export class ProfileCommonService {
-  /** Yes and no may come as 1 and 0. */
   setInputData(buyer: BuyerInfo): ProfileInfo {
     return {
       name: buyer.name ?? '',
@@ -37,9 +36,9 @@ export class ProfileCommonService {
       email: buyer.email ?? '',
       birthDate: buyer.birth_date ?? '',
       gender: buyer.gender || null,
-      canChangeBirthDate: !!buyer.can_change_birth_date,
-      isRefusedReceiveMessages: !!buyer.is_refused_receive_messages,
-      isAgreedReceiveElectronicReceipt: !!buyer.is_agreed_receive_electronic_receipt,
+      canChangeBirthDate: isYes(buyer.can_change_birth_date),
+      isRefusedReceiveMessages: isYes(buyer.is_refused_receive_messages),
+      isAgreedReceiveElectronicReceipt: isYes(buyer.is_agreed_receive_electronic_receipt),
       children: this.setChildren(buyer),
       cityId: buyer.city_id || null,
       canChangeCity: !buyer.city_id,
@@ -61,6 +60,9 @@ export class ProfileCommonService {
     return rows.map((row) => ({ ...row, items_as_objects: row.items_as_objects?.map(withPictureList) }));
   }
 }
+
+/** Yes and no may come as 1 and 0, and these as texts. */
+const isYes = (answer: unknown) => !!answer && answer !== '0';
 
 function withPictureList(line: PurchaseLine): PurchaseLine {
   return { ...line, images_url: readJson<string[]>(line.images_url) ?? line.images_url };

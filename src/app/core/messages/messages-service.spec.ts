@@ -40,18 +40,20 @@ it('keeps the number of unread messages in step with the platform', async () => 
   forgetBuyer();
   expect(state.numOfUnreadMessages).toBe(0);
 
-  unreadMessages.mockResolvedValueOnce({ success: true });
-  await messages.setUnreadMessages();
-  expect(await nothingToRead()).toBe(1);
+  for (const reply of [{}, { num_of_messages: '0' }]) {
+    unreadMessages.mockResolvedValueOnce({ success: true, ...reply });
+    await messages.setUnreadMessages();
+    expect([state.numOfUnreadMessages, await nothingToRead()]).toEqual([0, 1]);
+  }
 
   messages.startCounting();
   TestBed.tick();
-  expect(unreadMessages).toHaveBeenCalledTimes(3);
+  expect(unreadMessages).toHaveBeenCalledTimes(4);
   let answer = (_reply: object) => {};
   unreadMessages.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   isLogged.set(true);
   TestBed.tick();
-  expect(unreadMessages).toHaveBeenCalledTimes(4);
+  expect(unreadMessages).toHaveBeenCalledTimes(5);
   // The guest has opened the list meanwhile.
   messages.setUnreadToZero();
   answer({ success: true, num_of_messages: 2 });

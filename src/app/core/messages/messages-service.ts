@@ -26,7 +26,8 @@ export class MessagesService {
     const isNewest = this.counts.start();
     try {
       const reply = await this.api.unreadMessages();
-      if (isNewest()) this.unreadMessages.setNumOfUnreadMessages(reply.num_of_messages);
+      // It may come as a text, and "0" would count as something to read.
+      if (isNewest()) this.unreadMessages.setNumOfUnreadMessages(Number(reply.num_of_messages ?? 0));
     } catch (error) {
       console.error('The number of unread messages is not known', error);
     }
