@@ -41,6 +41,17 @@ describe('ProfileForm', () => {
     });
   });
 
+  it.each([
+    ['1992-05-17', '1992-05-17'],
+    ['1992-05-17 00:00:00', '1992-05-17'],
+    ['1992-05-17T00:00:00.000', '1992-05-17'],
+    ['1992-05-16T21:00:00Z', '1992-05-16T21:00:00Z'],
+    ['1992-05-17T00:00:00+03:00', '1992-05-17T00:00:00+03:00'],
+    ['', null],
+  ])('sends the birth date "%s" back as %s', (birth_date, sent) =>
+    expect(createForm({}, { birth_date }).getSaveInfoPayload()).toMatchObject({ birth_date: sent }),
+  );
+
   it('clears the place of a child who was taken away, and of no other', () => {
     const form = createForm(
       {},

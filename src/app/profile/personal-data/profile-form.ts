@@ -99,7 +99,7 @@ export class ProfileForm {
       surname: info.surname,
       gender: info.gender,
       email: info.email,
-      birth_date: info.birthDate || null,
+      birth_date: withoutTime(info.birthDate) || null,
       is_refused_receive_messages: info.isRefusedReceiveMessages,
       is_agreed_receive_electronic_receipt: info.isAgreedReceiveElectronicReceipt,
       ...this.childFields(),
@@ -119,6 +119,12 @@ export class ProfileForm {
     return Object.fromEntries(fields) as Partial<BuyerInfo>;
   }
 }
+
+/**
+ * The platform may send a birthday with a time, and wants the day alone. With a zone it is a moment, which is another day
+ * elsewhere: that one goes back as it came.
+ */
+const withoutTime = (date: string) => date.replace(/[T ]\d\d:\d\d[\d:.]*$/, '');
 
 function omitSame<Fields extends object>(fields: Fields, others: Fields): Partial<Fields> {
   const isOther = ([name, value]: [string, unknown]) => value !== others[name as keyof Fields];
