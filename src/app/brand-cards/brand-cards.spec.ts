@@ -13,7 +13,6 @@ import { AppSettingsStateService } from '../core/settings/app-settings-state-ser
 import { StyleStateService } from '../core/settings/style-state-service';
 import { PhoneCountryService } from '../core/phone/phone-country-service';
 import { OrderTypesOnOffer } from '../order/type/order-types-on-offer';
-import { StatefullService } from '../order/state/statefull-service';
 import type { OrderType } from '../core/records/order-type';
 import { BrandCards } from './brand-cards';
 import { MainPageBlockCardComponent } from './main-page-block-card-component';
@@ -180,7 +179,6 @@ describe('balance cards', () => {
     purchaseList: vi.fn(async () => roads.push('purchases')),
     shopProductList: vi.fn(async (category: string) => roads.push(category)),
   };
-  const storeChoices = vi.fn();
   let isLogged: boolean;
   const delivery = { code: 10, name: 'Доставка', value: 'delivery' } as unknown as OrderType;
   const takeAway = { code: 20, name: 'С собой', value: 'takeaway' } as unknown as OrderType;
@@ -201,7 +199,6 @@ describe('balance cards', () => {
         { provide: NavService, useValue: nav },
         { provide: PhoneCountryService, useValue: { country: signal(null) } },
         { provide: OrderTypesOnOffer, useValue: { correctOrderTypes: [delivery, takeAway] } },
-        { provide: StatefullService, useValue: { set: storeChoices } },
         { provide: PlatformService, useValue: { width: 375, height: 667 } },
         {
           provide: GLOBAL_WINDOW,
@@ -325,14 +322,12 @@ describe('balance cards', () => {
     if (hides) expect(text()).not.toContain(hides);
   });
 
-  it('on the card of gruvik the order type changes, and the place and time for it are asked', async () => {
+  it('on the card of gruvik a tab leads to the place and time of an order of its type', async () => {
     const { host } = await show('gruvik', buyer);
     const [, takeAwayTab] = host.querySelectorAll<HTMLElement>('order-type-tabs button');
     takeAwayTab.click();
-    TestBed.tick();
-    expect(takeAwayTab.classList).toContain('active');
-    expect(storeChoices).toHaveBeenCalledExactlyOnceWith({ type: 'takeaway' });
-    expect(nav.openModal).toHaveBeenCalledExactlyOnceWith('OrderParamsModal', { isSmall: true });
+    const inputs = { isSmall: true, orderType: takeAway };
+    expect(nav.openModal).toHaveBeenCalledExactlyOnceWith('OrderParamsModal', inputs);
     expect(nav.profileView).not.toHaveBeenCalled();
   });
 

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
 import type { SalePoint } from '../../core/records/places';
 import { OrderType } from '../../core/records/order-type';
-import type { ShopSettings } from '../../core/records/shop-settings';
+import type { DeliveryPaymentGroup, ShopSettings } from '../../core/records/shop-settings';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderTypeStateService } from '../type/order-type-state-service';
@@ -16,6 +16,12 @@ const lastRun: ShopSettings = {
   is_salepoint_autodetecting: true,
   sale_points: [cafe(5), cafe(7)],
 };
+
+/** Each café takes orders in its own ways. */
+const groups = (...delivery_payment_groups: DeliveryPaymentGroup[]): ShopSettings => ({
+  is_individual_delivery_payment: true,
+  delivery_payment_groups,
+});
 
 describe('the order of the last run', () => {
   const getNearestSalePoint = vi.fn();
@@ -69,13 +75,30 @@ describe('the order of the last run', () => {
     else expect(place.orderSalePoint).toBeNull();
   });
 
+  it.each([
+    ['stays at a café that takes it', OrderType.TYPE_TAKE_AWAY, 5],
+    ['leaves a café that takes no such orders', OrderType.TYPE_PREORDER, undefined],
+    ['stays in the venue of its table', OrderType.TYPE_IN_INSTITUTION, 5],
+  ])('%s', async (_, type, expected) => {
+    place.setOrderSalePoint(cafe(5));
+    await isHeldAgainst(
+      groups({ sale_point_ids: [5], takeaway: true }, { sale_point_ids: [7], preorder: true }),
+    );
+    TestBed.tick();
+    expect(place.orderSalePoint?.id).toBe(5);
+    types.setType(new OrderType(type));
+    TestBed.tick();
+    expect(place.orderSalePoint?.id).toBe(expected);
+  });
+
   describe('to an address', () => {
-    const withoutDelivery = { is_individual_delivery_payment: true, delivery_payment_groups: [] };
+    const onlyKnownDelivers = groups({ sale_point_ids: [5], delivery: true });
     const named = async () => ({ result: cafe(7) });
 
     it.each<[string, number | null, () => Promise<unknown>, ShopSettings, (number | null)[]]>([
       ['comes from the café that delivers there by now', 5, named, {}, [1, 7]],
-      ['comes from the known one when that one has no delivery', 5, named, withoutDelivery, [1, 5]],
+      ['comes from the known one when that one has no delivery', 5, named, onlyKnownDelivers, [1, 5]],
+      ['goes nowhere when neither delivers any more', 5, named, groups(), [null, null]],
       ['comes from the known one when nobody is named', 5, async () => ({ result: null }), {}, [1, 5]],
       ['comes from the known one when the answer is lost', 5, () => Promise.reject({}), {}, [1, 5]],
       [

@@ -142,9 +142,14 @@ export class CartStore {
 
   /** The sale point delivers. */
   isDeliveryActualSalePoint(salePointId: Id): boolean {
+    return this.takesOrders(salePointId, 'delivery');
+  }
+
+  /** Each sale point may take orders in its own ways. */
+  takesOrders(salePointId: Id, type: 'delivery' | 'takeaway' | 'preorder'): boolean {
     if (!this.shopSettingsStore.is_individual_delivery_payment) return true;
     return this.shopSettingsStore.delivery_payment_groups.some(
-      (group) => group.delivery && includesSalePoint(group, salePointId),
+      (group) => group[type] && includesSalePoint(group, salePointId),
     );
   }
 

@@ -69,9 +69,9 @@ export class ChooseAddressService {
   }
 
   /**
-   * Call at start: by now another café may deliver to the address. A known one stays unless another is named: nobody may
-   * only mean that it is closed just now. Where none is known, since the address was chosen on another phone, the guest
-   * chooses an address anew, and reads then what is wrong.
+   * Call at start: by now another café may deliver to the address. A known one that still delivers stays unless another
+   * is named: nobody may only mean that it is closed just now. Where none is known, since the address was chosen on
+   * another phone, the guest chooses an address anew, and reads then what is wrong.
    */
   async completeDeliveryAddress(): Promise<void> {
     const { deliveryAddressId } = this.place;
@@ -81,7 +81,7 @@ export class ChooseAddressService {
     if (!isSameId(this.place.deliveryAddressId, deliveryAddressId)) return;
     const id = reply?.result?.id;
     if (id && this.cartStore.isDeliveryActualSalePoint(id)) this.setDeliverySalePoint(reply.result!);
-    else if (!this.place.deliverySalePointId) this.place.setDeliveryAddressId(null);
+    else if (!this.isKnownToDeliver()) this.clearDeliveryAddress();
   }
 
   /**
@@ -188,12 +188,21 @@ export class ChooseAddressService {
     return this.alert.alert('', this.texts.getVariable('order.noDelivery.text'));
   }
 
-  /** The address and who delivers there belong together. */
+  private isKnownToDeliver(): boolean {
+    const { deliverySalePointId } = this.place;
+    return !!deliverySalePointId && this.cartStore.isDeliveryActualSalePoint(deliverySalePointId);
+  }
+
   private dropDeliveryAddress() {
+    this.clearDeliveryAddress();
+    this.statefull.set({ address_id: null });
+  }
+
+  /** The address and who delivers there belong together. */
+  private clearDeliveryAddress() {
     this.place.setDeliveryAddressId(null);
     this.place.setDeliverySalePointId(null);
     this.orderTime.setDeliverySalePointOrderTime(null);
-    this.statefull.set({ address_id: null });
   }
 
   private lastSalePoint(): SalePoint | undefined {

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavService } from '../../../core/navigation/nav-service';
 import { OrderTypesOnOffer } from '../../../order/type/order-types-on-offer';
-import { StatefullService } from '../../../order/state/statefull-service';
 import type { OrderType } from '../../../core/records/order-type';
 import { OrderTypeStateService } from '../../../order/type/order-type-state-service';
 
-/** Changes the order type on the spot, and asks at once for the place and time that go with it. */
+/** Leads to the sheet that changes the order type, and asks at once for the place and time that go with it. */
 @Component({
   selector: 'order-type-tabs',
   template: `
@@ -51,13 +50,10 @@ import { OrderTypeStateService } from '../../../order/type/order-type-state-serv
 })
 export class OrderTypeTabs {
   private readonly nav = inject(NavService);
-  private readonly statefull = inject(StatefullService);
   protected readonly offered = inject(OrderTypesOnOffer);
   protected readonly orderType = inject(OrderTypeStateService);
 
   protected changeOrderType(type: OrderType) {
-    this.orderType.setType(type);
-    this.statefull.set({ type: type.value });
-    return this.nav.openModal('OrderParamsModal', { isSmall: true });
+    return this.nav.openModal('OrderParamsModal', { isSmall: true, orderType: type });
   }
 }
