@@ -9,6 +9,7 @@ import type { ShopSettings } from '../../core/records/shop-settings';
 import { AuthService } from '../../core/session/auth-service';
 import { ForgetService } from '../../core/storage/forget-service';
 import { CartStateService } from '../cart-state/cart-state-service';
+import { ChooseAddressService } from '../place/choose-address-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
@@ -29,6 +30,7 @@ describe('OrderService', () => {
   const mirrored: StatefullItems[] = [];
   const rules = { showcaseDecidesOrderType: false };
   const updateOrderTime = vi.fn();
+  const setStoragePoint = vi.fn();
   let isLogged: boolean;
   /** What happened, in order: ids of opened sheets and texts of questions. */
   let road: string[];
@@ -43,6 +45,7 @@ describe('OrderService', () => {
 
   beforeEach(() => {
     mirrored.length = 0;
+    setStoragePoint.mockReset();
     rules.showcaseDecidesOrderType = false;
     [isLogged, road, inSheet, answers] = [true, [], {}, {}];
     const openModal = async (id: string, inputs?: object) => {
@@ -64,6 +67,7 @@ describe('OrderService', () => {
         { provide: ForgetService, useValue: { onForgetBuyer: () => {}, onForgetOrganization: () => {} } },
         { provide: StatefullService, useValue: { set: (items: StatefullItems) => mirrored.push(items) } },
         { provide: OrgService, useValue: { rules } },
+        { provide: ChooseAddressService, useValue: { setStoragePoint } },
         { provide: OrderTimeService, useValue: { updateOrderTime } },
       ],
     });
@@ -226,10 +230,24 @@ describe('OrderService', () => {
       expect(order.isExcludedInDelivery(row(7))).toBe(false);
     });
 
+    it.each([
+      ['the address', delivery, false, ['lastDeliveryAddresses']],
+      ['the café', takeAway, false, ['lastSalePoints']],
+      ['the address and then the café', delivery, true, ['lastDeliveryAddresses', 'lastSalePoints']],
+    ])('makes the phone forget %s, and no other place', async (_, orderType, wantsToFetch, forgotten) => {
+      choose(orderType, 6);
+      answers[noDeliveryHere] = [wantsToFetch];
+      answers[notSoldHere] = [true];
+      inSheet['OrderSalePointListModal'] = () => choose(takeAway, 6);
+      await order.prepareCartData(row(7));
+      expect(setStoragePoint.mock.calls).toEqual(forgotten.map((place) => [place, null]));
+    });
+
     it('changes nothing when the guest declines both', async () => {
       await order.prepareCartData(row(7));
       expect(road).toEqual([noDeliveryHere, notSoldHere]);
       expect(place.deliveryAddressId).toBe(1);
+      expect(setStoragePoint).not.toHaveBeenCalled();
       expect(order.isExcludedInDelivery(row(7))).toBe(true);
     });
 

@@ -10,6 +10,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { CartStore } from '../params/cart-store';
 import { ShowcaseService } from '../params/showcase-service';
+import { ChooseAddressService } from '../place/choose-address-service';
 import { OrderTimeProposals } from '../time/order-time-proposals';
 import { OrderTypesOnOffer } from '../type/order-types-on-offer';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
@@ -36,6 +37,7 @@ export class OrderService extends InitializableService {
   private readonly nav = inject(NavService);
   private readonly alert = inject(AlertService);
   private readonly cart = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
   private readonly showcase = inject(ShowcaseService);
   private readonly orderTimes = inject(OrderTimeProposals);
   private readonly offeredTypes = inject(OrderTypesOnOffer);
@@ -177,12 +179,15 @@ export class OrderService extends InitializableService {
       await this.nav.openModal('OrderSalePointListModal');
       if (!this.isExcludedInTakeAway(row)) return;
     }
-    await this.alertInTakeAway(row);
+    await this.alertInTakeAway(row, true);
   }
 
-  /** The product can't be had here: the guest may choose everything anew. */
-  private async alertInTakeAway(row: ProductHolder) {
+  /** The product can't be had here: the guest may choose everything anew, and isn't offered the same place again. */
+  private async alertInTakeAway(row: ProductHolder, isAddressRefused = false) {
     if (!(await this.confirm('shop.order.onlyInTakeAwayAlert'))) return;
+    if (isAddressRefused) void this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
+    const isSalePointRefused = this.orderTypeStateService.type?.needSalePoint;
+    if (isSalePointRefused) void this.chooseAddress.setStoragePoint('lastSalePoints', null);
     this.orderTypeStateService.clearType();
     this.orderSalePointStateService.clearState();
     this.orderSalePointStateService.setDeliveryAddressId(null);
