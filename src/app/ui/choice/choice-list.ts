@@ -53,7 +53,7 @@ export interface ChoiceOption<Value> {
           [attr.data-location]="location()"
           [attr.data-action]="action()"
           [disabled]="option.disabled"
-          (click)="choose(option.value)"
+          (click)="choose(option.value, $event)"
         >
           @if (option.icon) {
             <i aria-hidden="true" [class]="'app-icon-' + option.icon"></i>
@@ -114,8 +114,10 @@ export class ChoiceList<Value> {
 
   protected readonly rowEnd = contentChild<TemplateRef<{ $implicit: ChoiceOption<Value> }>>(TemplateRef);
 
-  protected choose(value: Value) {
-    if (this.busy()) return;
+  protected choose(value: Value, { target }: Event) {
+    // Whoever taps a phone number in the second line calls there, and has chosen nothing.
+    const isCall = !!(target as Element).closest('a[href^="tel:"]');
+    if (this.busy() || isCall) return;
     this.chosen.set(value);
     this.tapped.emit(value);
   }
