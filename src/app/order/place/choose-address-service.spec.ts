@@ -80,6 +80,7 @@ describe('ChooseAddressService', () => {
     it.each([
       ['the platform refuses it', () => Promise.reject(refused), {}, closed],
       ['nobody delivers there', async () => ({ result: null }), {}, closed],
+      ['an empty list says the same', async () => ({ result: [] }), {}, closed],
       ['there is no network', () => Promise.reject(offline), {}, [offline]],
       [
         'the sale point has no delivery',

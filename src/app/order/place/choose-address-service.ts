@@ -148,7 +148,9 @@ export class ChooseAddressService {
       const reply = await this.unlessChosenAnew(this.askWhoDelivers(addressId));
       if (!reply) return false;
       if (reply.error_description) await this.alert.error(reply);
-      if (reply.result === null) throw new Error('Nobody delivers to the address');
+      // Some platforms write an empty record as a list.
+      const isNobody = reply.result === null || Array.isArray(reply.result);
+      if (isNobody) throw new Error('Nobody delivers to the address');
       const salePoint: Partial<SalePoint> = reply.result ?? {};
       if (!this.cartStore.isDeliveryActualSalePoint(salePoint.id ?? '')) {
         if (this.place.deliveryAddressId) this.dropDeliveryAddress();
