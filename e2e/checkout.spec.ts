@@ -235,6 +235,13 @@ test.describe('a pre-order', () => {
     expect(platform.bodies('shop-place-order')).toEqual([]);
   });
 
+  test('of the last run isn’t left at a café that takes none', async ({ guest, page }) => {
+    await guest.hasChosen({ type: 'preorder', takeaway_physical_sale_point_id: 7 });
+    await guest.opensTheApp('/#/shop/order');
+    await expect(row(page, 'Выбрать адрес предзаказа')).toContainText('Адрес предзаказа');
+    await expect(placeOrder(page)).toBeDisabled();
+  });
+
   test('needs the number of the table where the brand wants it', async ({ guest, platform, page }) => {
     await guest.hasTheAppOf('pelta');
     await guest.isLoggedIn();
