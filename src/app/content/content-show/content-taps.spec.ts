@@ -84,6 +84,8 @@ describe('ContentTaps', () => {
     ],
     ['<b class="close-window route">', [['route', { longitude: 37.6, latitude: 55.7 }], ['close']]],
     ['<b class="booking-galvoria">', [['url_internal', 'https://tables.example']]],
+    ['<a href="#"><b class="booking">', [['signup', '']]],
+    ['<a href="#"><b class="x menu https://cafe.example/a">', [['url_internal', 'https://cafe.example/a']]],
   ])('%s does %j, and its address stays closed', async (html, expected) => {
     expect(await tap(html, coordinates)).toEqual(expected);
     expect(take).toHaveBeenCalledOnce();
@@ -148,9 +150,24 @@ describe('ContentTaps', () => {
     expect(await tap('<b class="take-gift-galvoria">')).toEqual([['close', closeParentsToo]]);
   });
 
-  it('means the whole of a link or a button', async () => {
-    const html = '<button class="telephone" href="tel:112"><b>112</b></button>';
-    expect(await tap(html, {}, 'b')).toEqual([['external', 'tel:112']]);
+  it.each([
+    ['<button class="telephone" href="tel:112"><b>112</b></button>', [['external', 'tel:112']]],
+    ['<button class="booking"><b class="telephone">Стол</b></button>', [['signup', '']]],
+    [
+      '<a href="#"><i class="order-delivery"><b>Заказать</b></i></a>',
+      [
+        ['close', closeParentsToo],
+        ['shop', undefined],
+      ],
+    ],
+  ])('a tap on the text of %s does %j', async (html, expected) => {
+    expect(await tap(html, {}, 'b')).toEqual(expected);
+    expect(take).toHaveBeenCalledOnce();
+  });
+
+  it('leaves a number to the link around it', async () => {
+    expect(await tap('<a href="tel:112"><b class="telephone">112</b></a>')).toEqual([]);
+    expect(take).not.toHaveBeenCalled();
   });
 
   it('calls a taxi to the place, wherever that may be', async () => {

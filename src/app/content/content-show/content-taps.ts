@@ -59,7 +59,7 @@ export class ContentTaps {
   }
 
   async run(tap: Event, item: Item): Promise<void> {
-    const element = tappedPart(tap);
+    const element = tappedPart(tap, this.classes);
     const names = this.classes.filter((name) => element.classList.contains(name));
     if (names.some((name) => opensSomething(name, element, placeOf(item)))) this.links.take(tap);
     if (this.org.rules.articlesOfferBonuses) return this.offerBonuses(element);

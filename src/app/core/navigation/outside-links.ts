@@ -10,18 +10,26 @@ export function menuAddressOf(element: Element): string | undefined {
   return address ?? element.getAttribute('href') ?? undefined;
 }
 
-/** What a finger means: a link or a button may hold a bold text or a picture, which is then what it meets. */
-export function tappedPart({ target }: Event): Element {
+/**
+ * What a finger means: a link or a button may hold a bold text or a picture, which is then what it meets. Where the link
+ * has none of the classes that name actions, that text may have one.
+ */
+export function tappedPart({ target }: Event, classes: readonly string[]): Element {
   const element = target as Element;
-  return element.closest('a, button') ?? element;
+  const link = element.closest('a, button') ?? element;
+  const named = `:is(${classes.map((name) => `.${name}`).join()})`;
+  // Some actions count on the element around the tapped one, too.
+  const isNamedInside = !link.matches(named) && element.matches(`${named}, ${named} > *`);
+  return isNamedInside ? element : link;
 }
 
 /**
  * Whether the action that a class names opens something. Where none of an element does, the address of the tapped link
- * opens: a menu may have no address, a café no place, and a sheet that closes leads nowhere.
+ * opens: a menu or a telephone may have no address, a café no place, and a sheet that closes leads nowhere.
  */
 export function opensSomething(action: string, element: Element, place: unknown): boolean {
   if (action === 'menu') return !!menuAddressOf(element);
+  if (action === 'telephone') return !!element.getAttribute('href');
   if (action === 'route' || action === 'yandex-taxi') return !!place;
   return action !== 'close-window';
 }

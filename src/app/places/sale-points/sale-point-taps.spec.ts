@@ -73,6 +73,9 @@ describe('SalePointTaps', () => {
       ],
     ],
     ['<button class="booking"><i>Столик</i></button>', [['signup', '']]],
+    ['<button class="booking"><i class="telephone"></i></button>', [['signup', '']]],
+    ['<a href="#"><i class="booking">Столик</i></a>', [['signup', '']]],
+    ['<a href="#"><b class="route"><i>Как дойти</i></b></a>', [['route', place]]],
   ])('%s does %j, and nothing else', async (html, expected) => {
     await tap(html);
     expect(log).toEqual(expected);

@@ -56,7 +56,7 @@ export class SalePointTaps {
 
   async run(tap: Event, salePoint: SalePoint): Promise<void> {
     const place = coordinatesOf(salePoint);
-    const actions = this.actionsOf(tappedPart(tap));
+    const actions = this.actionsOf(tappedPart(tap, this.classes));
     if (actions.some(({ name, element }) => opensSomething(name, element, place))) this.links.take(tap);
     for (const { name, element } of actions) await this.taps[name]?.(element, place);
   }
