@@ -21,10 +21,11 @@ const units = [
   { name: 'seconds', seconds: 1, words: { one: 'секунда', few: 'секунды', many: 'секунд' } },
 ] as const;
 
-/** The clock time of a date as it is written there, whatever its zone is. A moment has the clock time of the phone. */
+/** The clock time that a date has on this phone. What is no date may be a clock time itself. */
 function durationOf(value: number | string | undefined): number {
-  const text = typeof value === 'number' ? new Date(value).toTimeString() : value;
-  const [, hours, minutes, seconds = 0] = /(\d\d):(\d\d)(?::(\d\d))?/.exec(text ?? '') ?? [];
+  const date = new Date(value ?? '');
+  const text = Number.isNaN(date.getTime()) ? String(value) : date.toTimeString();
+  const [, hours, minutes, seconds = 0] = /(\d\d):(\d\d)(?::(\d\d))?/.exec(text) ?? [];
   return ((Number(hours) * 60 + Number(minutes)) * 60 + Number(seconds)) * 1000;
 }
 

@@ -118,8 +118,8 @@ describe('a page', () => {
   });
 
   it.each([
-    ['names a zone', '2024-03-05T00:05:00Z'],
-    ['names another zone', '2024-03-05T00:05:00+09:00'],
+    ['names a zone', new Date(2024, 2, 5, 0, 5).toISOString()],
+    ['is no date', '00:05'],
     ['names none', '2024-03-05T00:05:00'],
     ['is a moment', new Date(2024, 2, 5, 0, 5).getTime()],
   ])('counts down five minutes when the time %s, and of two timers the last one runs', async (_, value) => {
