@@ -37,8 +37,8 @@ export async function answerWidgets(
   return send(request, response, { type: 'application/json', content });
 }
 
-/** Part of the platform API, but the forms on pop-ups say nothing of the device. */
-export const leadPath = '/api/public/v1/proxy/widget-lead-unauthorized';
+/** Beside the platform API: the forms on pop-ups say nothing of the device. */
+export const leadPath = '/api/widget-lead-unauthorized';
 
 /** Makes a buyer of a guest who has filled in such a form. */
 export async function takeLead(request: IncomingMessage, response: ServerResponse) {

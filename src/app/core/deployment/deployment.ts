@@ -16,7 +16,7 @@ export interface Deployment {
   marketingEventsAddress: string;
   /** Keeps the marketing pop-ups; without it there are none. */
   widgetServiceAddress: string;
-  /** Makes buyers of guests who fill in a pop-up's form, its address up to the last slash. By default the platform API. */
+  /** Makes buyers of guests who fill in a pop-up's form, its address up to the last slash. By default the platform's "/api/". */
   widgetLeadsAddress: string;
   /** Is put before the addresses of pictures that shape others in a pop-up, where their servers don't share them. */
   widgetPictureProxyAddress: string;

@@ -20,7 +20,7 @@ describe('WidgetService', () => {
       widgetServiceAddress: 'https://widgets.example',
       widgetLeadsAddress: '',
       apiProtocol: 'https',
-      apiHost: 'platform.example/proxy',
+      apiHost: 'platform.example/api/public/v1/proxy',
     } as Deployment;
     widgets = TestBed.inject(WidgetService);
   });
@@ -51,7 +51,7 @@ describe('WidgetService', () => {
     void widgets.show('one');
     expect(window.ecom).toMatchObject({
       widgetUrl: 'https://widgets.example',
-      leadsUrl: 'https://platform.example/proxy/',
+      leadsUrl: 'https://platform.example/api/',
     });
     engineScript()!.remove();
 

@@ -75,7 +75,8 @@ export class WidgetService {
     Object.assign((this.windowRef.ecom ??= {}), {
       processEvent: (...event) => (this.listener ? this.listener(...event) : void this.unheard.push(event)),
       widgetUrl: deployment.widgetServiceAddress,
-      leadsUrl: deployment.widgetLeadsAddress || this.api.getUrl(),
+      // Forms say nothing of the device: they go past the proxy that the app asks.
+      leadsUrl: deployment.widgetLeadsAddress || this.api.getUrl().replace(/\/api\/.*/, '/api/'),
       pictureProxyUrl: deployment.widgetPictureProxyAddress,
     } satisfies EcomWidgetBridge);
     const style = this.document.createElement('link');
