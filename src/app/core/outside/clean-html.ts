@@ -3,7 +3,8 @@ import { linkClass } from './addresses';
 import { playerAddress } from './player-address';
 
 interface CleaningConfig extends Config {
-  buttonClasses: readonly string[];
+  /** Missing where every button stays. */
+  buttonClasses?: readonly string[];
 }
 
 createPurifier.addHook('afterSanitizeAttributes', (element, _, config) => {
@@ -19,14 +20,25 @@ createPurifier.addHook('afterSanitizeAttributes', (element, _, config) => {
  * Buttons stay where the screen that shows the text does something on a tap: it names the classes that it knows.
  */
 export function cleanHtml(html: unknown, buttonClasses: readonly string[] = []): string {
+  return clean(html, { buttonClasses, FORBID_TAGS: [...fields, 'style'] });
+}
+
+/** For a text that stands in a shadow root: its styles reach nothing else, so they stay, and so do its buttons. */
+export function cleanStyledHtml(html: unknown): string {
+  // Styles at the beginning would count as the head of a page, which is left out.
+  return clean(html, { FORBID_TAGS: fields, FORCE_BODY: true });
+}
+
+const fields = ['form', 'input', 'textarea', 'select'];
+
+function clean(html: unknown, more: CleaningConfig): string {
   if (html == null || html === '') return '';
   const config: CleaningConfig = {
-    buttonClasses,
     ADD_ATTR: ['target', 'sale-point-id'],
     ADD_TAGS: ['iframe'],
     // Links to messengers and maps keep their addresses. Which of them open is decided with the tap.
     ALLOW_UNKNOWN_PROTOCOLS: true,
-    FORBID_TAGS: ['form', 'input', 'textarea', 'select', 'style'],
+    ...more,
   };
   return createPurifier.sanitize(String(html), config);
 }
@@ -44,9 +56,9 @@ export function escapeHtml(text: unknown): string {
 }
 
 /** A button that means nothing to the app is no more than its text. */
-function keepButton(button: Element, classes: readonly string[]) {
-  const hasAction = classes.some((name) => button.classList.contains(name));
-  if (hasAction) button.setAttribute('type', 'button');
+function keepButton(button: Element, classes?: readonly string[]) {
+  const isKept = !classes || classes.some((name) => button.classList.contains(name));
+  if (isKept) button.setAttribute('type', 'button');
   else button.replaceWith(...button.childNodes);
 }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DomSanitizer, SafeHtml, SafeResourceUrl } from '@angular/platform-browser';
 import { isForFrame } from './addresses';
-import { cleanHtml } from './clean-html';
+import { cleanHtml, cleanStyledHtml } from './clean-html';
 import { playerAddress } from './player-address';
 
 /** Cleaned HTML and addresses for frames, in the form in which templates take them. */
@@ -11,6 +11,10 @@ export class TrustedHtml {
 
   clean(html: unknown, buttonClasses?: readonly string[]): SafeHtml {
     return this.sanitizer.bypassSecurityTrustHtml(cleanHtml(html, buttonClasses));
+  }
+
+  cleanStyled(html: unknown): SafeHtml {
+    return this.sanitizer.bypassSecurityTrustHtml(cleanStyledHtml(html));
   }
 
   /** The player of an embed code, for a frame that keeps it apart from the app. */

@@ -1,21 +1,21 @@
-import { ChangeDetectionStrategy, Component, computed, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, ViewEncapsulation } from '@angular/core';
+import { TrustedHtml } from '../../core/outside/trusted-html';
 import type { TextBlock } from '../../core/records/main-page';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { BlockFrame } from '../../ui/blocks/block-frame';
 import { injectBlockTaps } from './block-taps';
-import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
 
 /** A text of the brand. The app's own styles don't reach it, nor do the brand's reach the app. */
 @Component({
   selector: 'main-page-block-text',
-  imports: [AppMetricaIdDirective, LinkyHtmlExtPipe],
+  imports: [AppMetricaIdDirective],
   template: `
     <div
       class="block"
       [attr.role]="content().action_code ? 'button' : null"
       [attr.tabindex]="content().action_code ? 0 : null"
       [appMetricaId]="content().element_code"
-      [innerHTML]="content().text | linkyHtmlExt"
+      [innerHTML]="html()"
       (click)="onClick()"
       (keydown.enter)="press($event)"
       (keydown.space)="press($event)"
@@ -29,6 +29,8 @@ import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
     .block {
       position: relative;
       overflow: hidden;
+      // What the brand fixes to the screen is fixed to the block.
+      contain: layout;
       padding: 5px;
     }
 
@@ -41,8 +43,12 @@ import { LinkyHtmlExtPipe } from '../../ui/html/linky-html-ext-pipe';
 })
 export class MainPageBlockTextComponent extends BlockFrame<TextBlock> {
   private readonly taps = injectBlockTaps();
+  private readonly trustedHtml = inject(TrustedHtml);
 
   protected readonly content = computed(() => this.block().text_content ?? {});
+  private readonly text = computed(() => this.content().text);
+  /** Changes with the text only: a new reply of the platform doesn't stop a video in it. */
+  protected readonly html = computed(() => this.trustedHtml.cleanStyled(this.text()));
 
   /** A link in the text answers keys by itself. */
   protected press(event: Event) {
