@@ -183,13 +183,26 @@ describe('ApiHelperService', () => {
       ['a young one serves', 59, false, 'Ok', first],
       ['an old one does not', 60, false, 'Ok', second],
       ['a forced call asks the platform', 1, true, 'Ok', second],
-      ['a forced call without a network takes a young one', 1, true, 'Error', first],
-      ['a forced call without a network tries all the same when it is old', 60, true, 'Error', second],
+      ['a forced call without a network takes a young one', 1, true, 'offline', first],
+      ['a forced call without a network tries all the same when it is old', 60, true, 'offline', second],
+      ['a forced call finds out that the platform is back', 1, true, 'Error', second],
     ])('%s', async (_, age, force, status, reply) => {
       await cacheFirst();
       now += age * 1000;
+      const connection = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(status !== 'offline');
       TestBed.inject(NetworkStateService).updateNetworkStatus(status === 'Ok', false);
       expect(await list(force)).toEqual(reply);
+      connection.mockRestore();
+    });
+
+    it('a forced call takes a young one when the platform fails again, and no old one', async () => {
+      await cacheFirst();
+      http.post.mockReset().mockRejectedValue({ status: 504 });
+      TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
+      expect(await list(true)).toEqual(first);
+      expect(http.post).toHaveBeenCalledOnce();
+      now += 60_000;
+      await expect(list(true)).rejects.toBeTruthy();
     });
 
     it('a failed refresh leaves the old one in place', async () => {

@@ -24,8 +24,8 @@ export interface CachedPost {
   url: Endpoint;
   requestData?: unknown;
   /**
-   * Ask the platform even when a young reply is there. Without a network that reply still serves; an old one serves
-   * only who didn't insist, and only with what everybody may see.
+   * Ask the platform even when a young reply is there. That one still serves without a network, and when the platform
+   * fails once more; an old one serves only who didn't insist, and only with what everybody may see.
    */
   force?: boolean;
 }
@@ -85,9 +85,11 @@ export class ApiHelperService extends InitializableService {
   }
 
   async postCached<Reply extends ApiReply>({ url, requestData, force }: CachedPost): Promise<Reply> {
-    const mayBeStored = !force || this.networkStateService.status === 'Error';
-    const entry = mayBeStored ? await this.replyCache.read<Reply>(url, requestData) : undefined;
-    if (entry && !this.isCacheTimedOut(entry, url)) return entry.response;
+    // The device is offline, or the platform has just failed: whether it is back, only a request tells.
+    const isBad = this.networkStateService.status === 'Error';
+    const entry = !force || isBad ? await this.replyCache.read<Reply>(url, requestData) : undefined;
+    const isYoung = !!entry && !this.isCacheTimedOut(entry, url);
+    if (isYoung && !(force && (await this.device.isConnected()))) return entry.response;
 
     const isExpected = this.replyCache.expect(url);
     try {
@@ -95,8 +97,8 @@ export class ApiHelperService extends InitializableService {
       if (isExpected()) this.keep(url, requestData, reply);
       return reply;
     } catch (error) {
-      const isForEverybody = rulesOf(url).cached === 'for everybody';
-      if (entry && !force && isReplyLost(error) && isForEverybody) return entry.response;
+      const serves = force ? isYoung : rulesOf(url).cached === 'for everybody';
+      if (entry && serves && isReplyLost(error) && isExpected()) return entry.response;
       throw error;
     }
   }
