@@ -92,4 +92,50 @@ describe('ReplyCache', () => {
     await start().write('main-page', { city_id: 1 }, { blocks: [{}] }, hour);
     expect(await start().read('main-page', { city_id: 2 })).toBeUndefined();
   });
+
+  describe('in a browser with little room', () => {
+    const long = 'я'.repeat(600);
+
+    beforeEach(() => {
+      const { setItem } = Storage.prototype;
+      vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+        const others = Object.entries(this).filter(([other]) => other !== key);
+        if (others.join('').length + value.length > 1000)
+          throw new DOMException('full', 'QuotaExceededError');
+        setItem.call(this, key, value);
+      });
+    });
+
+    afterEach(() => vi.restoreAllMocks());
+
+    it('menus that don’t fit beside each other, or not at all, serve until they are forgotten', async () => {
+      const cache = start();
+      const endpoint = 'product-list-no-auth-hierarchical';
+      const menu = { soups: { products: long } };
+      const tooLong = { soups: { products: long + long } };
+      const stored = async () =>
+        [await cache.read(endpoint, { cafe: 1 }), await cache.read(endpoint, { cafe: 2 })].map(
+          (entry) => entry?.response,
+        );
+      await cache.write(endpoint, { cafe: 1 }, menu, hour);
+      await cache.write(endpoint, { cafe: 2 }, tooLong, hour).catch(() => {});
+      await cache.forget((other) => other === 'buyer-info');
+      expect(await stored()).toEqual([menu, tooLong]);
+      await cache.forget(() => true);
+      expect(await stored()).toEqual([undefined, undefined]);
+    });
+
+    it('what another tab has forgotten of a buyer is gone', async () => {
+      const cache = start();
+      await cache.write('buyer-info', {}, { phone: '79990000000' }, hour);
+      localStorage.clear();
+      expect(await cache.read('buyer-info', {})).toBeUndefined();
+    });
+
+    it('the settings of a former version give way to those of today', async () => {
+      await start().write('app-start', { app_version: '1' }, { app_settings: { long } }, hour);
+      await start().write('app-start', { app_version: '2' }, { app_settings: { long } }, hour);
+      expect(storedKeys()).toEqual(['org_app-start_{"app_version":"2"}']);
+    });
+  });
 });

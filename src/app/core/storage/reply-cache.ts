@@ -14,6 +14,9 @@ export interface ApiCacheEntry<Reply = unknown> {
   response: Reply;
 }
 
+/** In characters: some four menus of a large chain. */
+const roomInMemory = 10_000_000;
+
 /**
  * Replies of the platform on the device, each under its endpoint and request. Only what the app can use is kept, and
  * given back. Requests hold times and search texts, so most entries are never asked for again: every write takes the
@@ -26,6 +29,11 @@ export class ReplyCache {
   private readonly now = inject(CLOCK);
   /** How often the replies of an endpoint were forgotten. */
   private readonly forgotten = new Map<Endpoint, number>();
+  /**
+   * The newest replies of this run, as they were stored. A browser has little room: the menu of a large chain finds none,
+   * or drives out the one for another café. Nothing of a buyer: another tab may have changed or forgotten it.
+   */
+  private readonly recent = new Map<string, string>();
   /** When each entry was stored. Reading all of them takes a while, so this happens once, behind the first write. */
   private storedAt?: Promise<Map<string, number>>;
 
@@ -51,10 +59,10 @@ export class ReplyCache {
     if (!isUseful(endpoint, response)) return;
     const cacheStart = this.now().getTime();
     const key = this.prefix + cacheKey(endpoint, request);
-    await this.storageService.set(key, { cacheStart, response });
-    if (rulesOf(endpoint).keptForStart) {
-      return this.removeWhere((other, stored) => other === endpoint && stored !== key);
-    }
+    const entry = JSON.stringify({ cacheStart, response });
+    if (rulesOf(endpoint).keptForStart) return this.replace(endpoint, key, entry);
+    if (rulesOf(endpoint).cached === 'for everybody') this.remember(key, entry);
+    await this.storageService.set(key, entry);
     const storedAt = await (this.storedAt ??= this.readTimes());
     storedAt.set(key, cacheStart);
     if (timeToLive) await this.removeOlderThan(cacheStart - timeToLive * 1000, storedAt);
@@ -65,12 +73,40 @@ export class ReplyCache {
     for (const endpoint of Object.keys(endpoints) as Endpoint[]) {
       if (isForgotten(endpoint)) this.forgotten.set(endpoint, (this.forgotten.get(endpoint) ?? 0) + 1);
     }
+    for (const key of this.recent.keys()) {
+      const endpoint = cachedEndpointOf(key, this.prefix);
+      if (endpoint && isForgotten(endpoint)) this.recent.delete(key);
+    }
     return this.removeWhere(isForgotten);
   }
 
+  /** The former reply stays until the new one is there, unless there is no room for both. */
+  private async replace(endpoint: Endpoint, key: string, entry: string) {
+    const isExpected = this.expect(endpoint);
+    const removeFormer = () => this.removeWhere((other, stored) => other === endpoint && stored !== key);
+    try {
+      await this.storageService.set(key, entry);
+    } catch {
+      await removeFormer();
+      if (!isExpected()) return;
+      await this.storageService.set(key, entry);
+    }
+    await removeFormer();
+  }
+
+  private remember(key: string, entry: string) {
+    this.recent.delete(key);
+    this.recent.set(key, entry);
+    let room = roomInMemory;
+    for (const [other, { length }] of [...this.recent].reverse()) {
+      room -= length;
+      if (room < 0) this.recent.delete(other);
+    }
+  }
+
   private async find<Reply>(endpoint: Endpoint, key: string): Promise<ApiCacheEntry<Reply> | undefined> {
-    const { value } = await this.storageService.get(key);
-    if (value === null) return undefined;
+    const value = (await this.storageService.get(key)).value ?? this.recent.get(key);
+    if (value === undefined) return undefined;
     const entry = readJson<ApiCacheEntry<Reply>>(value);
     if (isRecord(entry?.response) && isUseful(endpoint, tidyReply(endpoint, entry.response))) return entry;
     console.warn(`A stored reply of "${endpoint}" is of no use`);
