@@ -154,6 +154,7 @@ test('a pull refreshes the profile, too, or says that it didn’t', async ({
   platform,
   page,
   finger,
+  context,
 }) => {
   await guest.isLoggedIn();
   await guest.opensTheApp('/#/profile/view');
@@ -163,9 +164,18 @@ test('a pull refreshes the profile, too, or says that it didn’t', async ({
   await expect(page.locator('tmq-default-profile')).toContainText('Ольга');
   await expect(circle(page)).toBeHidden();
 
+  const notice = page.getByText('Профиль не обновился');
+  await context.setOffline(true);
+  await finger.pulls(300);
+  await expect(notice).toBeVisible();
+  await expect(circle(page)).toBeHidden();
+  await context.setOffline(false);
+  await finger.pulls(300);
+  await expect(notice).toHaveCount(0);
+  await expect(circle(page)).toBeHidden();
+
   const asUsual = await platform.refuse('buyer-info', 500);
   await finger.pulls(300);
-  const notice = page.getByText('Профиль не обновился');
   await expect(notice).toBeVisible();
   await expect(page.locator('tmq-default-profile')).toContainText('Ольга');
   await expect(circle(page)).toBeHidden();
