@@ -158,6 +158,29 @@ test('addresses and cards can be taken away, and orders forget them', async ({ g
   await expect(page.locator('app-default-main-profile')).toBeVisible();
 });
 
+for (const { name, endpoint, list } of [
+  { name: 'addresses', endpoint: 'shop-shipping-address-list', list: 'list' },
+  { name: 'cards', endpoint: 'acquiring-client-buyer-card-list', list: 'data' },
+] as const) {
+  test(`who comes back to their ${name} sees what has been saved meanwhile`, async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    await guest.opensTheApp(`/#/profile/view#${name}`);
+    const rows = page.locator('app-saved-list').getByRole('listitem');
+    await expect(rows.first()).toBeVisible();
+    const before = await rows.count();
+    await page.getByRole('navigation').getByText('Меню').tap();
+    await expect(page.getByRole('heading', { name: 'Меню' })).toBeVisible();
+    await platform.change<Record<string, object[]>>(endpoint, (reply) => {
+      reply[list].push({ ...reply[list][0], id: 'new' });
+    });
+    await page.goBack();
+    await expect(rows).toHaveCount(before + 1);
+  });
+}
+
 test('without a connection the profile says so, and comes with the next try', async ({
   guest,
   platform,

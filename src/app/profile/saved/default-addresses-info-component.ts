@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
@@ -7,6 +7,7 @@ import { VariablesStateService } from '../../core/texts/variables-state-service'
 import { ChooseAddressService } from '../../order/place/choose-address-service';
 import { DeliveryAddressService } from '../../order/place/delivery-address-service';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
+import { ProfileSections } from '../profile-sections';
 import { Removal } from './removal';
 import { SavedList } from './saved-list';
 
@@ -47,7 +48,10 @@ export class DefaultAddressesInfoComponent {
   });
 
   constructor() {
-    void this.store.load(true);
+    const { visits } = inject(ProfileSections);
+    effect(() => {
+      if (visits()) void untracked(() => this.store.load(true));
+    });
   }
 
   protected readonly deleteAddress = async (id: Id) => {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
 import { NavService } from '../../core/navigation/nav-service';
 import { type Id, isSameId } from '../../core/records/common';
@@ -7,6 +7,7 @@ import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
+import { ProfileSections } from '../profile-sections';
 import { Removal } from './removal';
 import { SavedCardsStore } from './saved-cards-store';
 import { SavedList } from './saved-list';
@@ -52,7 +53,10 @@ export class DefaultCardsInfoComponent {
   );
 
   constructor() {
-    void this.cards.load();
+    const { visits } = inject(ProfileSections);
+    effect(() => {
+      if (visits()) void untracked(() => this.cards.load());
+    });
   }
 
   protected readonly deleteCard = async (id: Id) => {
