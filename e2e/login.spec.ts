@@ -244,6 +244,23 @@ test('whoever logs in to order a dish reads their balance above the menu', async
   await expect(page.getByText('Баланс: 635')).toBeVisible();
 });
 
+test('a login that a link asks for stays open when the catalogue comes up below it', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await guest.visits('catalog-first');
+  const answer = await platform.hold('shop-root-category-list-page');
+  await guest.opensTheApp('/#/purchase/list');
+  await login.phone.pressSequentially('9991234567');
+  await answer();
+  await expect(page.locator('app-main')).toHaveCount(0);
+  await login.next.tap();
+  await login.enterCode();
+  await expect(page).toHaveURL(/\/purchase\/list$/);
+});
+
 test('whoever closes the login at a table by mistake comes back to the table', async ({
   guest,
   login,
