@@ -446,6 +446,25 @@ test('the catalogue is the first page of a brand that wants it so', async ({ gue
   await expect(page.getByRole('button', { name: 'Пицца' }).first()).toBeVisible();
 });
 
+test('on the day a café begins with its catalogue, an open code stays above it', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.hasBeenHere();
+  await guest.visits('catalog-first');
+  const answer = await platform.hold('app-start');
+  await page.reload();
+  await page.locator('app-main').getByRole('button', { name: 'Мой код' }).tap();
+  const code = page.locator('ion-modal', { hasText: 'Покажите код на кассе' });
+  await expect(code.getByRole('img').first()).toBeVisible();
+  await answer();
+  await expect(page.locator('app-shop-category-list ion-title')).toHaveText('Меню');
+  await expect(page.locator('app-main')).toHaveCount(0);
+  await expect(code).toBeVisible();
+});
+
 const offers: { params: BalanceBlockParams; buttons: string[] }[] = [
   { params: {}, buttons: [] },
   { params: { balance_card_payment_code: true }, buttons: ['Код для оплаты на кассе'] },

@@ -4,10 +4,12 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   inject,
   input,
   OnInit,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
@@ -106,8 +108,15 @@ export class MainPage implements OnInit {
   protected readonly allowRefresher = signal(true);
   protected readonly retry = new BusyAction();
   protected readonly isCatalogueMissing = signal(false);
+  /** No other page lies above this one. */
+  private readonly isInFront = signal(false);
+  private readonly beginsWithCatalogue = computed(() => this.appSettings.mainPageTypeCatalog);
 
   constructor() {
+    // A brand may begin with its catalogue, from one day to the next. Whoever comes back here is led there again.
+    effect(() => {
+      if (this.isInFront() && this.beginsWithCatalogue()) untracked(() => void this.openCatalogue());
+    });
     toObservable(computed(() => this.updates.isChangeFlagUpdateNow))
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => void this.doRefresh());
@@ -133,9 +142,12 @@ export class MainPage implements OnInit {
     if (this.updates.getIsNeedUpdateLater()) void this.updateLater();
   }
 
-  /** A brand may begin with its catalogue. Whoever comes back here is led there again. */
   ionViewDidEnter() {
-    if (this.appSettings.mainPageTypeCatalog) void this.openCatalogue();
+    this.isInFront.set(true);
+  }
+
+  ionViewWillLeave() {
+    this.isInFront.set(false);
   }
 
   protected readonly openCatalogue = async () => {
