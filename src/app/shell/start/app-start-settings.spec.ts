@@ -1,18 +1,25 @@
 import { TestBed } from '@angular/core/testing';
+import { NEVER, of, throwError } from 'rxjs';
 import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import { LangService } from '../../core/api/lang-service';
 import { StyleService } from '../../core/api/style-service';
 import { AlertService } from '../../core/dialogs/alert-service';
+import { GLOBAL_WINDOW } from '../../core/platform/global-window';
+import { PlatformService } from '../../core/platform/platform-service';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
 import { ReplyCache } from '../../core/storage/reply-cache';
+import { StorageService } from '../../core/storage/storage-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppStartSettings } from './app-start-settings';
 
 describe('AppStartSettings', () => {
   const appStart = vi.fn();
   const stored = vi.fn();
+  const publishedStyle = vi.fn();
+  const publishedTexts = vi.fn();
   const settings = () => TestBed.inject(AppSettingsStateService);
   const reply = (common_code_type: number) => ({
     success: true,
@@ -23,7 +30,19 @@ describe('AppStartSettings', () => {
     integration_settings: {},
   });
 
+  /** The app's width, and its word for a shop. */
+  const shown = () => [
+    TestBed.inject(StyleStateService).getStyleStateInstance().appMaxWidth,
+    TestBed.inject(VariablesStateService).getVariable('shop.name'),
+  ];
+  const replyOfBrandWithPublicApi = {
+    ...reply(1),
+    app_variables: { 'mobile.use-gql.styles': 'true', 'shop.name': 'Кафе' },
+    app_settings: { use_brandapp_variables: true },
+  };
+
   beforeEach(() => {
+    const kept = new Map<string, string>();
     appStart.mockReset();
     stored.mockReset();
     vi.spyOn(console, 'error').mockReturnValue();
@@ -33,9 +52,18 @@ describe('AppStartSettings', () => {
         { provide: ApiService, useValue: { appStart } },
         { provide: AlertService, useValue: {} },
         { provide: AuthService, useValue: { getToken: () => 'token' } },
-        { provide: LangService, useValue: {} },
-        { provide: StyleService, useValue: {} },
+        { provide: GLOBAL_WINDOW, useValue: {} },
+        { provide: LangService, useValue: { findOne: publishedTexts } },
+        { provide: PlatformService, useValue: {} },
         { provide: ReplyCache, useValue: { read: stored } },
+        {
+          provide: StorageService,
+          useValue: {
+            get: async (key: string) => ({ value: kept.get(key) ?? null }),
+            set: async (key: string, value: unknown) => void kept.set(key, JSON.stringify(value)),
+          },
+        },
+        { provide: StyleService, useValue: { findOne: publishedStyle } },
       ],
     });
   });
@@ -58,4 +86,29 @@ describe('AppStartSettings', () => {
       expect(await TestBed.inject(AppStartSettings).restore()).toBe(false);
     },
   );
+
+  it('begins with what the brand has published last, and asks for that of today', async () => {
+    stored.mockResolvedValue({ response: replyOfBrandWithPublicApi });
+    appStart.mockResolvedValue(replyOfBrandWithPublicApi);
+    const start = TestBed.inject(AppStartSettings);
+    const publish = (appMaxWidth: number, name: string) => {
+      publishedStyle.mockReturnValue(of({ data: { value: { appMaxWidth } } }));
+      publishedTexts.mockReturnValue(of({ data: { data: { shop: { name } } } }));
+    };
+    publish(500, 'Пекарня');
+    await start.restore();
+    expect(shown()).toEqual([500, 'Пекарня']);
+    publish(600, 'Кондитерская');
+    await start.load();
+    expect(shown()).toEqual([600, 'Кондитерская']);
+
+    publishedStyle.mockReturnValue(NEVER);
+    publishedTexts.mockReturnValue(NEVER);
+    await start.restore();
+    const refused = throwError(() => new Error('No connection'));
+    publishedStyle.mockReturnValue(refused);
+    publishedTexts.mockReturnValue(refused);
+    await start.load();
+    expect(shown()).toEqual([600, 'Кондитерская']);
+  });
 });

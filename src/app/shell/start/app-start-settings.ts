@@ -8,7 +8,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { readJson } from '../../core/outside/read-json';
 import { GLOBAL_WINDOW } from '../../core/platform/global-window';
 import { PlatformService } from '../../core/platform/platform-service';
-import { AppStartReply, AppStartRequest } from '../../core/records/start';
+import { AppStartReply, AppStartRequest, StyleRecord } from '../../core/records/start';
 import { NewestWins } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
@@ -19,7 +19,7 @@ import { ForgetService } from '../../core/storage/forget-service';
 import { ReplyCache } from '../../core/storage/reply-cache';
 import { StorageService } from '../../core/storage/storage-service';
 import { STORAGE_PREFIX } from '../../core/storage/storage-prefix';
-import { TextGroup, VariablesStateService } from '../../core/texts/variables-state-service';
+import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { appStartRequest } from './app-start-request';
 
@@ -46,14 +46,19 @@ export class AppStartSettings {
   private readonly integrationSettings = inject(IntegrationSettingsStateService);
   private readonly storage = inject(StorageService);
   private readonly stored = inject(ReplyCache);
-  /** Where the texts of the brand are kept on the device. */
-  private readonly keptTexts = `${inject(STORAGE_PREFIX)}brand-texts`;
+  private readonly prefix = inject(STORAGE_PREFIX);
+  /** Where the texts and the style that a brand publishes elsewhere are kept on the device. */
+  private readonly keptTexts = `${this.prefix}brand-texts`;
+  private readonly keptStyle = `${this.prefix}brand-style`;
 
   private readonly replies = new NewestWins();
   private applying: Promise<unknown> = Promise.resolve();
 
   constructor() {
-    inject(ForgetService).onForgetOrganization(() => this.storage.remove(this.keptTexts));
+    const kept = [this.keptTexts, this.keptStyle];
+    inject(ForgetService).onForgetOrganization(() =>
+      Promise.all(kept.map((key) => this.storage.remove(key))),
+    );
   }
 
   /** The settings of the last run. False on a device that has none, or none that can be used. */
@@ -62,7 +67,7 @@ export class AppStartSettings {
     if (!stored) return false;
     this.bootstrap.setKnown();
     try {
-      return await this.apply(stored.response);
+      return await this.apply(stored.response, true);
     } catch (error) {
       console.error('The stored settings could not be used', error);
       return false;
@@ -73,15 +78,15 @@ export class AppStartSettings {
   async load(): Promise<void> {
     const reply = await this.api.appStart(this.request(), true);
     this.bootstrap.setKnown();
-    await this.apply(reply);
+    await this.apply(reply, false);
   }
 
   /** Resolves with false when a newer reply has come before this one's turn. */
-  private apply(reply: AppStartReply): Promise<boolean> {
+  private apply(reply: AppStartReply, isOfLastRun: boolean): Promise<boolean> {
     const isNewest = this.replies.start();
     const applied = this.applying.then(async () => {
       if (!isNewest()) return false;
-      await this.store(reply, isNewest);
+      await this.store(reply, isOfLastRun, isNewest);
       return true;
     });
     // What is wrong with one reply must not keep the next one out.
@@ -89,9 +94,12 @@ export class AppStartSettings {
     return applied;
   }
 
-  private async store(reply: AppStartReply, isNewest: () => boolean) {
+  private async store(reply: AppStartReply, isOfLastRun: boolean, isNewest: () => boolean) {
     if (!reply.app_settings && !reply.shop_settings) throw new Error('The reply holds no settings');
-    const [style, storeTexts] = await Promise.all([this.styleOf(reply), this.textsOf(reply, isNewest)]);
+    const [style, storeTexts] = await Promise.all([
+      this.styleOf(reply, isOfLastRun),
+      this.textsOf(reply, isOfLastRun, isNewest),
+    ]);
     this.styleState.setStyle(style);
     storeTexts();
     if (reply.signup_settings) this.signupSettings.setData(reply.signup_settings);
@@ -100,41 +108,56 @@ export class AppStartSettings {
     this.integrationSettings.setSettings(reply.integration_settings);
   }
 
-  private async styleOf(reply: AppStartReply) {
-    if (reply.app_variables?.['mobile.use-gql.styles'] !== 'true') return reply.style;
-    try {
-      const published = await firstValueFrom(this.styles.findOne(this.windowRef.ORGANIZATION_ID));
-      return published.data.value ?? reply.style;
-    } catch {
-      return reply.style;
-    }
+  private async styleOf({ app_variables, style }: AppStartReply, isOfLastRun: boolean): Promise<StyleRecord> {
+    if (app_variables?.['mobile.use-gql.styles'] !== 'true') return style;
+    const published = await this.published(this.keptStyle, isOfLastRun, async () => {
+      const reply = await firstValueFrom(this.styles.findOne(this.windowRef.ORGANIZATION_ID));
+      return reply.data.value ?? style;
+    });
+    return published ?? style;
   }
 
   /** A brand that words its app elsewhere can't do without those texts: the guest is asked until they are there. */
-  private async textsOf(reply: AppStartReply, isNewest: () => boolean): Promise<() => void> {
-    const { app_settings, app_variables } = reply;
-    if (!app_settings?.use_brandapp_variables) return () => this.texts.setVariables(app_variables ?? {});
+  private async textsOf(
+    { app_settings, app_variables }: AppStartReply,
+    isOfLastRun: boolean,
+    isNewest: () => boolean,
+  ): Promise<() => void> {
+    if (!app_settings?.use_brandapp_variables) {
+      return () => this.texts.setVariables(app_variables ?? {});
+    }
     while (isNewest()) {
-      const texts = await this.loadBrandTexts();
+      const texts = await this.published(this.keptTexts, isOfLastRun, async () => {
+        const reply = await firstValueFrom(this.brandTexts.findOne(this.windowRef.ORGANIZATION_ID));
+        if (!reply.data.data) throw new Error('The reply holds no texts');
+        return reply.data.data;
+      });
       if (texts) return () => this.texts.setBrandAppVariables(texts);
       await this.alert.alert('An error occurred while starting the application', 'Restart the application');
     }
     return () => {};
   }
 
-  /** Without a network those of the last run; nothing on a new device. */
-  private async loadBrandTexts(): Promise<TextGroup | undefined> {
+  /**
+   * With the settings of the last run, what was published then: no start waits for an answer that isn't needed. With
+   * those of today, that of today, and the former only without an answer. Nothing on a new device.
+   */
+  private async published<Value>(
+    key: string,
+    isOfLastRun: boolean,
+    load: () => Promise<Value>,
+  ): Promise<Value | undefined> {
+    const kept = readJson<Value>((await this.storage.get(key)).value);
+    if (isOfLastRun && kept) return kept;
     try {
-      const published = await firstValueFrom(this.brandTexts.findOne(this.windowRef.ORGANIZATION_ID));
-      const texts = published.data.data;
-      if (!texts) throw new Error('The reply holds no texts');
+      const value = await load();
       this.storage
-        .set(this.keptTexts, texts)
-        .catch((error: unknown) => console.warn('Texts are not kept', error));
-      return texts;
+        .set(key, value)
+        .catch((error: unknown) => console.warn('Texts or style are not kept', error));
+      return value;
     } catch (error) {
-      console.error('The texts of the brand could not be loaded', error);
-      return readJson<TextGroup>((await this.storage.get(this.keptTexts)).value);
+      console.error('What the brand publishes elsewhere could not be loaded', error);
+      return kept;
     }
   }
 
