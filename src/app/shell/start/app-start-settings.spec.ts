@@ -20,6 +20,7 @@ describe('AppStartSettings', () => {
   const stored = vi.fn();
   const publishedStyle = vi.fn();
   const publishedTexts = vi.fn();
+  let DEPLOYMENT: { publicApiAddress?: string };
   const settings = () => TestBed.inject(AppSettingsStateService);
   const reply = (common_code_type: number) => ({
     success: true,
@@ -43,6 +44,7 @@ describe('AppStartSettings', () => {
 
   beforeEach(() => {
     const kept = new Map<string, string>();
+    DEPLOYMENT = { publicApiAddress: 'https://public.example' };
     appStart.mockReset();
     stored.mockReset();
     vi.spyOn(console, 'error').mockReturnValue();
@@ -52,7 +54,7 @@ describe('AppStartSettings', () => {
         { provide: ApiService, useValue: { appStart } },
         { provide: AlertService, useValue: {} },
         { provide: AuthService, useValue: { getToken: () => 'token' } },
-        { provide: GLOBAL_WINDOW, useValue: {} },
+        { provide: GLOBAL_WINDOW, useFactory: () => ({ DEPLOYMENT }) },
         { provide: LangService, useValue: { findOne: publishedTexts } },
         { provide: PlatformService, useValue: {} },
         { provide: ReplyCache, useValue: { read: stored } },
@@ -110,5 +112,12 @@ describe('AppStartSettings', () => {
     publishedTexts.mockReturnValue(refused);
     await start.load();
     expect(shown()).toEqual([600, 'Кондитерская']);
+  });
+
+  it('takes the texts and the style of the reply where nothing else can be asked', async () => {
+    DEPLOYMENT = {};
+    appStart.mockResolvedValue(replyOfBrandWithPublicApi);
+    await TestBed.inject(AppStartSettings).load();
+    expect(shown()).toEqual([1, 'Кафе']);
   });
 });

@@ -50,6 +50,8 @@ export class AppStartSettings {
   /** Where the texts and the style that a brand publishes elsewhere are kept on the device. */
   private readonly keptTexts = `${this.prefix}brand-texts`;
   private readonly keptStyle = `${this.prefix}brand-style`;
+  /** Without that place they come with the settings, as those of all other brands. */
+  private readonly hasPublicApi = !!this.windowRef.DEPLOYMENT?.publicApiAddress;
 
   private readonly replies = new NewestWins();
   private applying: Promise<unknown> = Promise.resolve();
@@ -109,7 +111,7 @@ export class AppStartSettings {
   }
 
   private async styleOf({ app_variables, style }: AppStartReply, isOfLastRun: boolean): Promise<StyleRecord> {
-    if (app_variables?.['mobile.use-gql.styles'] !== 'true') return style;
+    if (!this.hasPublicApi || app_variables?.['mobile.use-gql.styles'] !== 'true') return style;
     const published = await this.published(this.keptStyle, isOfLastRun, async () => {
       const reply = await firstValueFrom(this.styles.findOne(this.windowRef.ORGANIZATION_ID));
       return reply.data.value ?? style;
@@ -123,7 +125,7 @@ export class AppStartSettings {
     isOfLastRun: boolean,
     isNewest: () => boolean,
   ): Promise<() => void> {
-    if (!app_settings?.use_brandapp_variables) {
+    if (!this.hasPublicApi || !app_settings?.use_brandapp_variables) {
       return () => this.texts.setVariables(app_variables ?? {});
     }
     while (isNewest()) {
