@@ -52,9 +52,16 @@ export class MainMenuService {
     }
   }
 
-  /** For the start: menus of the city that this run has already, or waits for, aren't asked for again. */
-  ensureMenus(cityId: Id | null): Promise<void> {
-    return this.lastLoad?.cityId === cityId ? this.lastLoad.menus : this.callApiMainMenu(cityId, true);
+  /**
+   * For the start: menus of the city that this run has already, or waits for, aren't asked for again. Rejects also while
+   * there are none at all.
+   */
+  async ensureMenus(cityId: Id | null): Promise<void> {
+    await (this.lastLoad?.cityId === cityId ? this.lastLoad.menus : this.callApiMainMenu(cityId, true));
+    const { leftMenuItems, bottomMenuItems } = this.navigation;
+    if (leftMenuItems.length || bottomMenuItems.length) return;
+    this.lastLoad = undefined;
+    throw new Error('The platform has sent no menus');
   }
 
   /** The city whose menus this device has shown last. */
@@ -66,8 +73,8 @@ export class MainMenuService {
   private async load(cityId: Id | null | undefined, force: boolean, isNewest: () => boolean) {
     const reply = await this.api.mainMenu(await this.request(cityId), force);
     if (!isNewest()) return;
-    if (!reply.side_menu?.length && !reply.bottom_menu?.length) throw new Error('The reply holds no menus');
-    this.setSideAndBottomMenu(reply);
+    // A city may have none of its own: the guest keeps those that there are.
+    if (reply.side_menu?.length || reply.bottom_menu?.length) this.setSideAndBottomMenu(reply);
     this.mainPageUpdate.changeFlagToUpdateNow();
   }
 

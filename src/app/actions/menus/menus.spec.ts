@@ -119,7 +119,7 @@ describe('Menus', () => {
     deliver([item('home')], [item('profile')]);
     await menus.callApiMainMenu(null, true);
     deliver([], []);
-    await expect(menus.callApiMainMenu(null, true)).rejects.toThrow();
+    await menus.callApiMainMenu(null, true);
     expect([navigation.leftMenuItems, navigation.bottomMenuItems]).toMatchObject([
       [{ action: 'home' }],
       [{ action: 'profile' }],
@@ -129,6 +129,15 @@ describe('Menus', () => {
     await menus.callApiMainMenu(null, true);
     expect(navigation.leftMenuItems).toEqual([]);
     expect(navigation.bottomMenuItems).toMatchObject([{ action: 'catalog' }]);
+  });
+
+  it('has the start ask again as long as there are no menus at all', async () => {
+    deliver([], []);
+    await expect(menus.ensureMenus(null)).rejects.toThrow();
+    deliver([item('home')], []);
+    await menus.ensureMenus(null);
+    await menus.ensureMenus(null);
+    expect(mainMenu).toHaveBeenCalledTimes(2);
   });
 
   it.each([
