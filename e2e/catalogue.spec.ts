@@ -325,3 +325,17 @@ test('where showcases say how an order is had, a guest who came without one choo
   await expect(cartButton(page)).toContainText('290 ₽');
   expect((await guest.choices()).type).toBe('preorder');
 });
+
+test('where showcases say how an order is had, a button to a category scrolls the menu to it', async ({
+  guest,
+  page,
+}) => {
+  await guest.hasTheAppOf('hazmira');
+  await guest.isLoggedIn();
+  await guest.visits('menu-in-one');
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Завтрак весь день' }).tap();
+  await page.getByRole('button', { name: 'Выбрать завтрак' }).tap();
+  await expect(page.locator('.active-slide')).toHaveText('Завтраки');
+  await expect(tile(page, 'Сырники')).toBeInViewport();
+});

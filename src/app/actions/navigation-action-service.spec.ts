@@ -214,12 +214,9 @@ describe('NavigationActionService', () => {
     expect(log).toHaveBeenCalledWith('NavigationActionService: action not found:', action, 5);
   });
 
-  it.each([
-    { action: 'home', setting: 'mainPageTypeCatalog', call: ['shopCategoryList'] },
-    { action: 'shop_group', setting: 'categoriesTypeSlider', call: ['shopCategoryList', 5] },
-  ])('"$action" leads elsewhere with the setting $setting', async ({ action, setting, call }) => {
-    settings[setting] = true;
-    expect(await callsOf({ action, action_param: 5 })).toEqual([call]);
+  it('leads home to the catalogue where that is the first page', async () => {
+    settings['mainPageTypeCatalog'] = true;
+    expect(await callsOf({ action: 'home' })).toEqual([['shopCategoryList']]);
   });
 
   it.each([
@@ -319,7 +316,7 @@ describe('NavigationActionService', () => {
     },
   );
 
-  const showcase = (id: string | number) => ['setShowCaseIdFromBtn', id];
+  const showcase = (id: string | number | null) => ['setShowCaseIdFromBtn', id];
 
   it.each([
     { isDecided: false, showCaseId: 5, brand: [], kept: [showcase(5)] },
@@ -333,6 +330,16 @@ describe('NavigationActionService', () => {
       await callsOf({ action: 'shop', action_param: showCaseId });
       expect(calls.filter(([name]) => name === 'setBrand')).toEqual(brand);
       expect(remembered.filter(([name]) => name === 'setShowCaseIdFromBtn')).toEqual(kept);
+    },
+  );
+
+  it.each([3, null])(
+    'scrolls one long menu to a category, in the showcase "%s" of the button',
+    async (showCaseId) => {
+      settings['categoriesTypeSlider'] = true;
+      const button = { action: 'shop_group', action_param: 5, showCaseId };
+      expect(await callsOf(button)).toEqual([['shopCategoryList', 5]]);
+      expect(remembered).toContainEqual(showcase(showCaseId));
     },
   );
 

@@ -84,7 +84,7 @@ export class NavigationActionService {
     url_external: (address) => this.links.openExternal(String(address)),
     content_category: (id) => this.nav.contentList(id),
     content_item: (id) => this.nav.contentShow(id),
-    shop_group: (categoryId) => this.nav.shopProductList(categoryId),
+    shop_group: (categoryId, _title, showCaseId) => this.openCategory(categoryId, showCaseId),
     shop_product: (productId, _title, showCaseId) => this.openProduct(productId, showCaseId),
     cross: this.withLogin(() => this.nav.openModal('CrossModal')),
     register_desk: this.withLogin(() => this.openTable()),
@@ -152,11 +152,15 @@ export class NavigationActionService {
     });
   }
 
-  /** Some settings of the brand lead the same button elsewhere. */
+  /** Where the catalogue is the first page, the same button leads there. */
   private codeInForce(action: string): string {
-    if (action === 'home' && this.appSettings.mainPageTypeCatalog) return 'catalog';
-    if (action === 'shop_group' && this.appSettings.categoriesTypeSlider) return 'shop';
-    return action;
+    return action === 'home' && this.appSettings.mainPageTypeCatalog ? 'catalog' : action;
+  }
+
+  /** In a menu that is one list, a category has no page of its own. */
+  private openCategory(categoryId: Id, showCaseId: Id | null) {
+    if (!this.appSettings.categoriesTypeSlider) return this.nav.shopProductList(categoryId);
+    return this.withLogin(() => this.shopEntry.open(showCaseId, null, categoryId))(categoryId);
   }
 
   /** At a table the guest goes on ordering, anywhere else the table's code is scanned first. */

@@ -27,9 +27,9 @@ export class ShopEntry {
 
   /**
    * With a brand the guest orders there: dishes of another brand stay in the cart only until a new order begins, and
-   * a café that was found for another brand doesn't serve this one.
+   * a café that was found for another brand doesn't serve this one. A menu in one list scrolls to the category.
    */
-  async open(showCaseId: Id, brandId: Id | null = null) {
+  async open(showCaseId: Id | null, brandId: Id | null = null, categoryId = showCaseId) {
     const isWorthKeeping = !this.cart.isAddressEmpty && this.isOfBrand(brandId);
     if (this.order.isCartEmpty() && !isWorthKeeping) this.reset.clear();
     const codeBefore = this.typeCode();
@@ -46,7 +46,7 @@ export class ShopEntry {
     if (answer === 'new') this.reset.clear();
     // Last, since every new beginning takes the brand away.
     if (brandId && this.isBrandFree(brandId)) this.cart.setBrandId(brandId);
-    await this.nav.shopCategoryList(showCaseId || undefined);
+    await this.nav.shopCategoryList(categoryId || undefined);
   }
 
   /** What lies in the cart can be ordered together with what the guest is about to see. */
