@@ -28,6 +28,9 @@ test('an app for several countries asks for one, and stays with it', async ({ gu
   await page.reload();
   await guest.seesTheMainPage();
   expect((await chosen).headers()['organizationid']).toBe(organizations.krolmKz);
+  // One step back leaves the app: the question was answered.
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
 });
 
 test('a new guest at a table chooses the country, and logs in for the table', async ({ guest, page }) => {

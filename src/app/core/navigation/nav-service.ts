@@ -183,10 +183,10 @@ export class NavService {
     await this.forward(path);
   }
 
-  /** Starts the app anew at an address, behind the splash screen. */
+  /** Starts the app anew at an address, behind the splash screen. No way leads back to the page that asks for it. */
   urlWithReload(address: string) {
     this.loadingState.setSplashScreenState(true);
-    this.windowRef.location.href = address;
+    this.windowRef.location.replace(address);
   }
 
   /**
