@@ -6,6 +6,7 @@ import { ToastControllerService } from '../../core/dialogs/toast-controller-serv
 import { MessagesService } from '../../core/messages/messages-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { PlatformService } from '../../core/platform/platform-service';
+import { VersionCheck } from '../../core/settings/version-check';
 import { PushService } from './push-service';
 
 vi.mock('@capacitor/push-notifications', () => ({
@@ -25,6 +26,7 @@ describe('PushService', () => {
   const openModal = vi.fn();
   const setUnreadMessages = vi.fn();
   const showPushToast = vi.fn();
+  const isOutdated = vi.fn(() => false);
   const device = {
     isAndroid: true,
     platform: 'Android',
@@ -44,6 +46,7 @@ describe('PushService', () => {
         { provide: NavService, useValue: { openModal } },
         { provide: PlatformService, useValue: { ...device, ready: async () => {} } },
         { provide: ToastControllerService, useValue: { showPushToast } },
+        { provide: VersionCheck, useValue: { isOutdated } },
       ],
     });
     return TestBed.inject(PushService);
@@ -87,5 +90,16 @@ describe('PushService', () => {
     happens('pushNotificationActionPerformed');
     expect(openModal).toHaveBeenLastCalledWith('MessagesListModal', { fromPush: true });
     await vi.waitFor(() => expect(setUnreadMessages).toHaveBeenCalledTimes(3));
+  });
+
+  it('leads nobody past an update', async () => {
+    phone.checkPermissions.mockResolvedValue({ receive: 'granted' });
+    await create().init();
+    isOutdated.mockReturnValueOnce(true).mockReturnValueOnce(true);
+    happens('pushNotificationReceived');
+    happens('pushNotificationActionPerformed');
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(showPushToast).not.toHaveBeenCalled();
+    expect(openModal).not.toHaveBeenCalled();
   });
 });

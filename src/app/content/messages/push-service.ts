@@ -6,6 +6,7 @@ import { ToastControllerService } from '../../core/dialogs/toast-controller-serv
 import { MessagesService } from '../../core/messages/messages-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { PlatformService } from '../../core/platform/platform-service';
+import { VersionCheck } from '../../core/settings/version-check';
 
 /** Android shows its name in the settings of the phone. The platform sends every notification through it. */
 const channel: Channel = {
@@ -18,7 +19,8 @@ const channel: Channel = {
 
 /**
  * Joins the app to the phone's notifications. What one says doesn't matter here: each leads to the list of messages,
- * which the platform fills. Without the guest's permission the list is all there is.
+ * which the platform fills. Without the guest's permission the list is all there is. Whoever has to update the app first
+ * is led nowhere.
  */
 @Injectable({ providedIn: 'root' })
 export class PushService {
@@ -27,6 +29,7 @@ export class PushService {
   private readonly nav = inject(NavService);
   private readonly notices = inject(ToastControllerService);
   private readonly platform = inject(PlatformService);
+  private readonly version = inject(VersionCheck);
 
   /** Once a launch. Neither a browser has them, nor a shell that was built without the brand's account for them. */
   async init(): Promise<void> {
@@ -72,11 +75,13 @@ export class PushService {
   private async announce(phone: PushNotificationsPlugin) {
     await phone.removeAllDeliveredNotifications().catch((error: unknown) => this.onError({ error }));
     await this.messages.setUnreadMessages();
+    if (this.version.isOutdated()) return;
     // A list that is open already stays as it is.
     if ((await this.notices.showPushToast()) === 'info') await this.nav.openModal('MessagesListModal');
   }
 
   private async openMessages() {
+    if (this.version.isOutdated()) return;
     await this.nav.openModal('MessagesListModal', { fromPush: true });
     await this.messages.setUnreadMessages();
   }

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import { SingleFlight, waitAtMost } from '../../core/requests/guards';
+import { VersionCheck } from '../../core/settings/version-check';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { StatefullService } from '../../order/state/statefull-service';
-import { VersionCheck } from '../start/version-check';
 
 const patienceWithServer = 1000;
 const pauseBeforeAskingAgain = 3000;

@@ -7,11 +7,11 @@ import { nextPicture } from '../../core/platform/next-picture';
 import { PlatformService } from '../../core/platform/platform-service';
 import { TabStore } from '../../core/platform/tab-store';
 import { VkIdService } from '../../core/session/vk-id-service';
+import { VersionCheck } from '../../core/settings/version-check';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { NavigationActionService } from '../../actions/navigation-action-service';
 import { tableParameter, TableOnItsWay } from '../../order/table/table-on-its-way';
 import { CityChoice } from '../cities/city-choice';
-import { VersionCheck } from '../start/version-check';
 
 /**
  * Takes up links that lead into the app: the QR code of a table registers the guest there, any other link opens its

@@ -5,12 +5,12 @@ import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { StorePage } from '../../core/navigation/store-page';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
+import { VersionCheck } from '../../core/settings/version-check';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { NavigationActionService } from '../../actions/navigation-action-service';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
 import { AppButton } from '../../ui/button/app-button';
-import { VersionCheck } from '../start/version-check';
 
 /** Stops an app that is too old for the platform. The way on leads through the store, or comes with newer settings. */
 @Component({

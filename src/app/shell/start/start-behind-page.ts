@@ -12,6 +12,7 @@ import { KnownPages } from '../../core/page-data/known-pages';
 import { AnotherTry } from '../../core/requests/another-try';
 import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
+import { VersionCheck } from '../../core/settings/version-check';
 import { PushService } from '../../content/messages/push-service';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
@@ -32,7 +33,6 @@ import { NavigationReports } from '../root/navigation-reports';
 import { AppStartSettings } from './app-start-settings';
 import { SocialLoginReply } from './social-login-reply';
 import { runSteps, type Step } from './steps';
-import { VersionCheck } from './version-check';
 
 const patienceWithSettings = 1000;
 

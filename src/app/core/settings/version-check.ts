@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { GLOBAL_WINDOW } from '../../core/platform/global-window';
-import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
+import { GLOBAL_WINDOW } from '../platform/global-window';
+import { AppSettingsStateService } from './app-settings-state-service';
 
 /** Whether the platform still serves this version of the app. */
 @Injectable({ providedIn: 'root' })
