@@ -71,6 +71,17 @@ describe('NavService', () => {
     ]);
   });
 
+  it.each([
+    ['tel:+7 (495) 123-45-67', 'tel:+7%20(495)%20123-45-67'],
+    ['https://cafe.example/50%25?from=app|menu', 'https://cafe.example/50%25?from=app%7Cmenu'],
+  ])('hands %s over to a phone as one that any of them opens', async (address, url) => {
+    vi.spyOn(TestBed.inject(PlatformService), 'isNativePlatform').mockReturnValue(true);
+    // The plugin's form for browsers takes the phone's place.
+    const open = vi.spyOn(window, 'open').mockReturnValue(window);
+    await nav.externalUrl(address);
+    expect(open).toHaveBeenLastCalledWith(url, '_blank');
+  });
+
   it('stays in its window for a page of the app, and for the app itself', async () => {
     const open = vi.spyOn(window, 'open').mockReturnValue(null);
     await nav.externalUrl(`${document.baseURI}#/promocode?text=-10%`);

@@ -174,7 +174,9 @@ export class NavService {
       this.windowRef.open(url, '_blank', 'noopener');
       return;
     }
-    await AppLauncher.openUrl({ url }).catch((error: unknown) => console.error(error));
+    await AppLauncher.openUrl({ url: withoutStrayCharacters(url) }).catch((error: unknown) =>
+      console.error(error),
+    );
   }
 
   private async openOwnPage(path: string) {
@@ -216,3 +218,9 @@ export class NavService {
     untracked(this.router.currentNavigation)?.abort();
   }
 }
+
+/**
+ * A browser leaves some characters in an address that don't belong there: blanks in "tel:+7 (495) 123-45-67", bars in a
+ * query. An iPhone before iOS 17 opens no such address.
+ */
+const withoutStrayCharacters = (url: string) => url.replace(/[ "<>\\^`{|}]/g, encodeURIComponent);
