@@ -161,7 +161,7 @@ test('who logs out leaves the choice of a city to the next guest', async ({ gues
   await expect(cities.getByRole('button', { name: 'Выбрать' })).toBeDisabled();
 });
 
-test('a link into the app waits for the city, and for no sheet', async ({ guest, cities, page }) => {
+test('a link into the app waits for the city, and for no sheet or menu', async ({ guest, cities, page }) => {
   await page.addInitScript(() => {
     type Listen = (plugin: string, method: string, event: { eventName?: string }, tell: unknown) => string;
     const keyboard = { name: 'Keyboard', methods: [{ name: 'addListener' }] };
@@ -201,4 +201,11 @@ test('a link into the app waits for the city, and for no sheet', async ({ guest,
   await follows('https://cafe.example/shop/category-list');
   await expect(page).toHaveURL(/category-list/);
   await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await follows('https://cafe.example/main');
+  await page.getByRole('banner').getByRole('button', { name: 'Боковое меню' }).tap();
+  await expect(page.locator('app-left-menu')).toBeVisible();
+  await follows('https://cafe.example/sale_point/list');
+  await expect(page).toHaveURL(/sale_point\/list/);
+  await expect(page.locator('app-left-menu')).toBeHidden();
 });

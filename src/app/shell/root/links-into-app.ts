@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { filter, firstValueFrom, map } from 'rxjs';
 import { App } from '../../core/platform/phone-features';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state-service';
@@ -12,6 +13,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { NavigationActionService } from '../../actions/navigation-action-service';
 import { tableParameter, TableOnItsWay } from '../../order/table/table-on-its-way';
 import { CityChoice } from '../cities/city-choice';
+import { closeSideMenu } from '../menus/close-side-menu';
 
 /**
  * Takes up links that lead into the app: the QR code of a table registers the guest there, any other link opens its
@@ -22,6 +24,7 @@ export class LinksIntoApp {
   private readonly actions = inject(NavigationActionService);
   private readonly city = inject(CityChoice);
   private readonly loading = inject(AppLoadingStateService);
+  private readonly menus = inject(MenuController);
   private readonly platform = inject(PlatformService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
@@ -49,7 +52,7 @@ export class LinksIntoApp {
       if (table && table === this.tableOnItsWay.code()) return;
       if (table) return await this.takeToTable(table);
       if (!(await this.canFollow())) return;
-      await this.closeSheets();
+      await this.clearTheWay();
       await this.router.navigateByUrl(pathname);
     } catch (error) {
       console.error('appUrlOpen error', error);
@@ -82,7 +85,7 @@ export class LinksIntoApp {
 
   private async registerAtTable(table: string) {
     await this.isFreeToAnswer();
-    await this.closeSheets();
+    await this.clearTheWay();
     await this.actions.perform({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
@@ -103,7 +106,8 @@ export class LinksIntoApp {
   }
 
   /** The bank's app leads back here as well: its page in this one has the last word. */
-  private async closeSheets() {
+  private async clearTheWay() {
+    void closeSideMenu(this.menus);
     const open = this.sheets.getOpenModals();
     const isPaying = open.includes('ShopPaymentModal') || open.includes('AcquiringCardAddModal');
     if (!isPaying) await this.sheets.removeAllModals();
