@@ -7,6 +7,7 @@ import {
   UnreadMessagesStateService,
 } from '../../core/messages/unread-messages-state-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { DeviceNetworkService } from '../../core/platform/device-network-service';
 import { AuthService } from '../../core/session/auth-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { ForgetService } from '../../core/storage/forget-service';
@@ -14,9 +15,11 @@ import { MessagesListModal } from './messages-list-modal';
 
 describe('MessagesListModal', () => {
   const event = vi.fn();
+  const isConnected = vi.fn();
   const openModal = vi.fn();
   const pushNotificationList = vi.fn();
   const pushNotificationsRead = vi.fn(async () => ({ success: true }));
+  const suggestLoginIfUnlogged = vi.fn();
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -25,7 +28,8 @@ describe('MessagesListModal', () => {
         provideStore(),
         provideState(unreadMessagesState),
         { provide: ApiService, useValue: { pushNotificationList, pushNotificationsRead } },
-        { provide: AuthService, useValue: {} },
+        { provide: AuthService, useValue: { suggestLoginIfUnlogged } },
+        { provide: DeviceNetworkService, useValue: { isConnected } },
         { provide: ForgetService, useValue: { onForgetBuyer: vi.fn() } },
         { provide: MetricaService, useValue: { event } },
         { provide: NavService, useValue: { openModal } },
@@ -35,7 +39,8 @@ describe('MessagesListModal', () => {
     // A row is its number.
     const template = `
       @for (message of shown(); track message.id) {<p>{{ message.id }}</p>}
-      <button (click)="leaveFeedback()"></button>`;
+      <button (click)="leaveFeedback()"></button>
+      @if (messages.failure()) {<a (click)="loadAgain()"></a>}`;
     TestBed.overrideComponent(MessagesListModal, { set: { template, imports: [] } });
   });
 
@@ -75,5 +80,20 @@ describe('MessagesListModal', () => {
     expect(pushNotificationList).toHaveBeenCalledTimes(times);
     const opening = [['messages-list-modal'], ['message-push-click']];
     expect(event.mock.calls).toEqual(Array(times).fill(opening).flat());
+  });
+
+  it.each([
+    { connected: true, logins: 1 },
+    { connected: false, logins: 0 },
+  ])('another try begins with a login, if there can be one: %o', async ({ connected, logins }) => {
+    isConnected.mockResolvedValue(connected);
+    pushNotificationList.mockRejectedValueOnce({}).mockResolvedValueOnce({ list: older });
+    const sheet = TestBed.createComponent(MessagesListModal);
+    await vi.waitFor(async () => {
+      await sheet.whenStable();
+      sheet.nativeElement.querySelector('a').click();
+    });
+    await vi.waitFor(() => expect(pushNotificationList).toHaveBeenCalledTimes(2));
+    expect(suggestLoginIfUnlogged).toHaveBeenCalledTimes(logins);
   });
 });

@@ -17,8 +17,10 @@ import { MessagesService } from '../../core/messages/messages-service';
 import { UnreadMessagesStateService } from '../../core/messages/unread-messages-state-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';
+import { DeviceNetworkService } from '../../core/platform/device-network-service';
 import type { PushMessage } from '../../core/records/messages';
 import { Loaded } from '../../core/requests/loaded';
+import { AuthService } from '../../core/session/auth-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { AppButton } from '../../ui/button/app-button';
@@ -36,6 +38,8 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 })
 export class MessagesListModal implements OnInit {
   private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly device = inject(DeviceNetworkService);
   private readonly metrica = inject(MetricaService);
   private readonly nav = inject(NavService);
   private readonly now = inject(CLOCK);
@@ -86,6 +90,12 @@ export class MessagesListModal implements OnInit {
     await this.open();
   }
 
+  /** A tapped notification opens the list for everybody, and only buyers have messages. */
+  protected async loadAgain() {
+    if (await this.device.isConnected()) await this.auth.suggestLoginIfUnlogged();
+    await this.load();
+  }
+
   /** "1 января 2027 г." */
   protected dateInWords({ created_at }: PushMessage): string {
     if (!created_at || isNaN(readDate(created_at).getTime())) return '';
@@ -100,7 +110,7 @@ export class MessagesListModal implements OnInit {
     return this.load();
   }
 
-  protected async load() {
+  private async load() {
     await this.messages.load();
     const list = this.messages.value();
     if (!list || this.messages.failure()) return;
