@@ -50,7 +50,7 @@ export class LinksIntoApp {
       const table = searchParams.get(tableParameter);
       // A guest who scans a code twice goes on where they are: at the login, for example.
       if (table && table === this.tableOnItsWay.code()) return;
-      if (table) return await this.takeToTable(table);
+      if (table) return await this.takeToNewTable(table);
       if (!(await this.canFollow())) return;
       await this.clearTheWay();
       await this.router.navigateByUrl(pathname);
@@ -60,7 +60,9 @@ export class LinksIntoApp {
   }
 
   private async takeToKeptTable() {
-    await this.takeToTable(this.tab.get(tableParameter) ?? (await this.tableInRoute()));
+    const table = this.tab.get(tableParameter);
+    if (table) await this.takeToTable(table);
+    else await this.takeToNewTable(await this.tableInRoute());
   }
 
   private tableInRoute(): Promise<string> {
@@ -68,9 +70,12 @@ export class LinksIntoApp {
     return firstValueFrom(inRoute.pipe(filter(Boolean)));
   }
 
+  private takeToNewTable(table: string): Promise<void> {
+    this.tableOnItsWay.keepCode(table);
+    return this.takeToTable(table);
+  }
+
   private async takeToTable(table: string) {
-    // A phone may have to start the app anew as well: where the login has ended, for example.
-    this.tab.set(tableParameter, table);
     this.tableOnItsWay.code.set(table);
     try {
       if (!(await this.canFollow())) return;
