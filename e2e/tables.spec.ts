@@ -126,6 +126,19 @@ test('a table that has been paid lets its guest go', async ({ guest, platform, p
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
+test('who left without a word is at no table the next day', async ({ guest, page }) => {
+  await guest.opensTheApp(link);
+  await expect(table(page)).toContainText('Стол 3');
+  await expect.poll(() => guest.choices()).toMatchObject({ type: 'in_institution' });
+  const visit = () => guest.stored('OrderState').then((text) => JSON.parse(text ?? '{}'));
+  await expect.poll(visit).toMatchObject({ visitStart: expect.any(Number) });
+  const yesterday = { ...(await visit()), visitStart: Date.now() - 24 * 3_600_000 };
+  await guest.hasStored({ OrderState: JSON.stringify(yesterday) }, '');
+  await guest.opensTheApp();
+  await expect(bottomMenu(page).getByRole('button', { name: 'Профиль' })).toBeVisible();
+  await expect.poll(() => guest.choices()).toMatchObject({ type: null });
+});
+
 test('without a camera the guest types the code of the table', async ({ guest, page }) => {
   await guest.opensTheApp();
   await page.locator('ion-menu-button').tap();

@@ -31,6 +31,16 @@ export class MobileStorageManager {
     return (this.loading ??= this.restore());
   }
 
+  /** Takes up what the device has now: another tab of the browser may have written it. */
+  async restoreStore({ name, load }: PersistedStore) {
+    try {
+      const state = readJson<never>((await this.storageService.get(name)).value);
+      if (state) this.store.dispatch(load(state));
+    } catch (error) {
+      console.warn(`${name} can't be read back`, error);
+    }
+  }
+
   async clear(): Promise<void> {
     await Promise.all(this.persisted.map(({ name }) => this.storageService.remove(name)));
   }
@@ -38,15 +48,6 @@ export class MobileStorageManager {
   private async restore() {
     await Promise.all(this.persisted.map((store) => this.restoreStore(store)));
     for (const { name } of this.persisted) this.saveChanges(name);
-  }
-
-  private async restoreStore({ name, load }: PersistedStore) {
-    try {
-      const state = readJson<never>((await this.storageService.get(name)).value);
-      if (state) this.store.dispatch(load(state));
-    } catch (error) {
-      console.warn(`${name} can't be read back`, error);
-    }
   }
 
   private saveChanges(name: string) {

@@ -64,6 +64,7 @@ export class MobileOrderService {
   }
 
   private async sitDown(code: string, isFromLink: boolean): Promise<boolean> {
+    await this.registeredDeskLogoutService.endOldVisit();
     if (await this.isAtTable(code)) {
       if (!isFromLink) await this.nav.shop();
       return true;

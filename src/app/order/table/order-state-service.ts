@@ -17,6 +17,8 @@ export interface OrderState {
   isAddOrderAllow: boolean;
   physicalSalePoint: SalePoint | null;
   showCaseId: Id;
+  /** When the visit to this table began, in milliseconds; 0 until the table is watched. */
+  visitStart: number;
 }
 
 export const orderActions = createActionGroup({
@@ -31,6 +33,7 @@ export const orderActions = createActionGroup({
     'Set order id': props<{ orderId: Id }>(),
     'Set is add order allow': props<{ isAddOrderAllow: boolean }>(),
     'Set physical sale point': props<{ physicalSalePoint: SalePoint | null }>(),
+    'Set visit start': props<{ visitStart: number }>(),
     'Clear registered desk': emptyProps(),
   },
 });
@@ -42,6 +45,7 @@ const noTable: Omit<OrderState, 'isAddOrderAllow'> = {
   orderId: '',
   physicalSalePoint: null,
   showCaseId: '',
+  visitStart: 0,
 };
 
 const defaults: OrderState = { ...noTable, isAddOrderAllow: false };
@@ -62,6 +66,7 @@ export const orderState = createFeature({
       ...state,
       physicalSalePoint,
     })),
+    on(orderActions.setVisitStart, (state, { visitStart }) => ({ ...state, visitStart })),
     on(orderActions.clearRegisteredDesk, (state) => ({ ...state, ...noTable })),
   ),
 });
@@ -143,6 +148,10 @@ export class OrderStateService {
 
   setPhysicalSalePoint(physicalSalePoint: SalePoint | null) {
     this.store.dispatch(orderActions.setPhysicalSalePoint({ physicalSalePoint }));
+  }
+
+  setVisitStart(visitStart: number) {
+    this.store.dispatch(orderActions.setVisitStart({ visitStart }));
   }
 
   clearRegisteredDesk() {

@@ -1,16 +1,18 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { ForgetService } from '../../core/storage/forget-service';
+import { MobileStorageManager, type PersistedStore } from '../../core/storage/mobile-storage-manager';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
-import { OrderStateService } from './order-state-service';
+import { type OrderState, OrderStateService } from './order-state-service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout-service';
 
 describe('RegisteredDeskLogoutService', () => {
@@ -18,6 +20,7 @@ describe('RegisteredDeskLogoutService', () => {
   const router = { url: '/shop/category-list' };
   const statusDesk = vi.fn();
   const onForgetBuyer = vi.fn();
+  const restoreStore = vi.fn();
   let table: OrderStateService;
   let service: RegisteredDeskLogoutService;
 
@@ -30,6 +33,7 @@ describe('RegisteredDeskLogoutService', () => {
         provideAppStores(),
         { provide: ApiService, useValue: { statusDesk } },
         { provide: ForgetService, useValue: { onForgetBuyer, onForgetOrganization: vi.fn() } },
+        { provide: MobileStorageManager, useValue: { restoreStore } },
         { provide: NavService, useValue: { openModal } },
         { provide: Router, useValue: router },
         { provide: ShopSettingsStore, useValue: { updateOrderTypes: vi.fn() } },
@@ -83,6 +87,28 @@ describe('RegisteredDeskLogoutService', () => {
     await vi.advanceTimersByTimeAsync(60_000);
     expect(table.getIsMobileOrderActive()).toBe(true);
   });
+
+  const hour = 3_600_000;
+
+  it.each<{ meanwhile: string; stored?: Partial<OrderState>; goesOnAt: unknown }>([
+    { meanwhile: 'nothing', goesOnAt: '' },
+    { meanwhile: 'a new visit', stored: { deskNumber: 8, visitStart: Date.now() + 10 * hour }, goesOnAt: 8 },
+    { meanwhile: 'a visit that just begins', stored: { deskNumber: 8, visitStart: 0 }, goesOnAt: 8 },
+    { meanwhile: 'a farewell', stored: { deskNumber: '', visitStart: 0 }, goesOnAt: '' },
+  ])(
+    'ends a visit after half a day; in another tab there was $meanwhile',
+    async ({ stored = {}, goesOnAt }) => {
+      const store = TestBed.inject(Store);
+      restoreStore.mockImplementation(async ({ load }: PersistedStore) =>
+        store.dispatch(load(stored as never)),
+      );
+      await vi.advanceTimersByTimeAsync(12 * hour);
+      expect(table.getOrderState().deskNumber).toBe(7);
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(table.getOrderState().deskNumber).toBe(goesOnAt);
+      expect(TestBed.inject(OrderTypeStateService).isInInstitution).toBe(!!goesOnAt);
+    },
+  );
 
   it('leaves the next buyer at no table', () => {
     onForgetBuyer.mock.lastCall?.[0]();

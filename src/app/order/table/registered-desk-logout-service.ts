@@ -3,32 +3,37 @@ import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { paths } from '../../core/navigation/paths';
+import { CLOCK } from '../../core/platform/clock';
 import { SingleFlight } from '../../core/requests/guards';
 import { ForgetService } from '../../core/storage/forget-service';
+import { MobileStorageManager } from '../../core/storage/mobile-storage-manager';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
-import { OrderStateService } from './order-state-service';
+import { OrderStateService, persistedOrderState } from './order-state-service';
 
 const timeBetweenChecks = 60_000;
+const longestVisit = 12 * 60 * 60_000;
 const pagesOfOrder: string[] = [paths.cart, paths.order];
 
 /**
  * Ends the registration at a table. The platform frees the table when the bill is paid; the app asks for that once a
- * minute, so that nobody stays at a table they have left.
+ * minute, so that nobody stays at a table they have left. A visit that began too long ago ends by itself.
  */
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
   private readonly cartState = inject(CartStateService);
+  private readonly clock = inject(CLOCK);
   private readonly nav = inject(NavService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly router = inject(Router);
   private readonly shopSettingsStore = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
+  private readonly storage = inject(MobileStorageManager);
   private readonly table = inject(OrderStateService);
   private readonly request = new SingleFlight<boolean>();
   private checks?: ReturnType<typeof setInterval>;
@@ -58,6 +63,14 @@ export class RegisteredDeskLogoutService {
     this.statefull.set({ type: null });
   }
 
+  /** Asks nobody: a guest who has left and told nobody orders from elsewhere the next day. */
+  async endOldVisit(): Promise<void> {
+    if (!this.isVisitOld()) return;
+    // They may have sat down anew in another tab.
+    await this.storage.restoreStore(persistedOrderState);
+    if (this.isVisitOld() || !this.table.getIsMobileOrderActive()) this.forgetTable();
+  }
+
   /** Asks the platform. Without an answer the guest stays where they are. */
   isStillAtTable(): Promise<boolean> {
     return this.request.run(() => this.check());
@@ -72,9 +85,17 @@ export class RegisteredDeskLogoutService {
   }
 
   private async check(): Promise<boolean> {
+    await this.endOldVisit();
+    if (!this.table.getIsMobileOrderActive()) return false;
+    if (!this.table.getOrderState().visitStart) this.table.setVisitStart(this.clock().getTime());
     const code = this.table.getQrUrlDesk();
     const status = await this.api.statusDesk({ code_qr: code }).catch(() => undefined);
     if (status?.is_closed && code === this.table.getQrUrlDesk()) this.forgetTable();
     return this.table.getIsMobileOrderActive();
+  }
+
+  private isVisitOld(): boolean {
+    const { visitStart } = this.table.getOrderState();
+    return !!visitStart && this.clock().getTime() - visitStart > longestVisit;
   }
 }
