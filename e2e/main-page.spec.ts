@@ -225,6 +225,7 @@ test('slides that change by themselves rest below another page, and go on when t
   const slider = page.locator('swiper-container');
   const isPlaying = () =>
     slider.evaluate(({ swiper }: SwiperContainer) => swiper.autoplay.running as boolean);
+  await expect(page.locator('.swiper-slide-active')).toBeVisible();
   await expect.poll(isPlaying).toBe(true);
 
   // The page goes in the middle of a change.
