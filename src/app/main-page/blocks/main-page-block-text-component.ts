@@ -29,8 +29,6 @@ import { injectBlockTaps } from './block-taps';
     .block {
       position: relative;
       overflow: hidden;
-      // What the brand fixes to the screen is fixed to the block.
-      contain: layout;
       padding: 5px;
     }
 
