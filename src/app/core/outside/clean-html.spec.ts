@@ -42,6 +42,11 @@ describe('cleanHtml', () => {
     );
   });
 
+  it('keeps styles that draw a picture', () => {
+    const html = `<style>i { background: url('data:image/svg+xml,<svg></svg>') }</style>`;
+    expect(cleanStyledHtml(html)).toBe(html.replace('<svg></svg>', '\\3c svg>\\3c /svg>'));
+  });
+
   it.each([
     ['whatsapp://send?phone=79991234567', true],
     ['tg://resolve?domain=cafe', true],

@@ -13,6 +13,12 @@ createPurifier.addHook('afterSanitizeAttributes', (element, _, config) => {
   if (element.localName === 'iframe') keepPlayer(element);
 });
 
+// Styles that hold a tag, as a drawn picture is one, would be left out whole. CSS can write its "<" in another way.
+createPurifier.addHook('uponSanitizeElement', (element) => {
+  if (element.nodeName !== 'STYLE') return;
+  element.textContent = element.textContent!.replace(/<(?=[\w/!])/g, '\\3c ');
+});
+
 /**
  * The one door for HTML from the platform: what could run code is taken out, formatting stays, and so do the players of
  * videos. Templates use the `safeHtml` filter, which calls this.
