@@ -32,7 +32,11 @@ export class OrderBefore {
     // The money may have come while the guest was thinking.
     const now = await this.payment.lastOrder();
     if (now?.state === 'paid') return { next: 'show as paid', order: now.order };
-    return now && wish === 'pay' ? { next: 'pay', order: now.order } : undefined;
+    if (wish === 'new order') return undefined;
+    if (now && !now.isOld) return { next: 'pay', order: now.order };
+    // The bank has refused meanwhile, or the phone was put away with the question on it.
+    void this.notices.tellOtherSum();
+    return { next: 'stop' };
   }
 
   /** For the start of the app: an order that was paid just before it was ended. */

@@ -590,6 +590,26 @@ describe('placing an order', () => {
       expect(offered()).toEqual(['Оформить новый заказ', 'Отменить']);
     });
 
+    it.each([
+      ['the question is answered the next day', 24, 1],
+      ['the bank refuses while the guest reads the question', 0, 4],
+    ])(
+      'can’t be returned to when %s, and nothing else is ordered in its place',
+      async (_case, hours, status) => {
+        around.api.acquiringStatus.mockResolvedValue({ status: 1 });
+        await place();
+        around.alert.askUser.mockImplementation(async () => {
+          vi.setSystemTime(Date.now() + hours * 60 * 60_000);
+          around.api.acquiringStatus.mockResolvedValue({ status });
+          return 'pay';
+        });
+        expect(await place()).toBe(false);
+        expect(openedSheets()).toEqual([bankPage]);
+        expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();
+        expect(around.alert.alert).toHaveBeenCalledOnce();
+      },
+    );
+
     it('leaves in the cart what has come into it since, also after a restart', async () => {
       around.settings.set(
         'orderBeingPaid',
