@@ -26,7 +26,7 @@ export interface OrderToPay extends PlaceOrderReply {
   pageOpenedAt?: number;
 }
 
-/** An open one may still be paid, and nobody knows of one without an answer. */
+/** An open one may still be paid, and nobody knows of one without a clear answer. */
 export type PaymentState = 'paid' | 'refused' | 'open' | 'unknown';
 
 export interface LastOrder {
@@ -120,11 +120,15 @@ export class OnlinePayment {
   }
 }
 
-/** Other codes mean that the bank is still busy with what the guest has entered: without its page there is nothing. */
+/**
+ * Other codes mean that the bank is still busy with what the guest has entered. Right after its page that counts as paid;
+ * later nobody knows.
+ */
 function stateOf(status: number | undefined, wasPageShown = false): PaymentState {
   if (!status) return 'unknown';
+  if (status === open) return 'open';
   if (status === refused) return 'refused';
-  return paid.includes(status) || (wasPageShown && status !== open) ? 'paid' : 'open';
+  return paid.includes(status) || wasPageShown ? 'paid' : 'unknown';
 }
 
 const isLastWord = (state: PaymentState) => state === 'paid' || state === 'refused';
