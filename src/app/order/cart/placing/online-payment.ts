@@ -66,7 +66,8 @@ export class OnlinePayment {
     if (!order?.payment_id) return undefined;
     const state = stateOf(await this.askStatus(order.payment_id));
     if (isLastWord(state)) await this.forgetPayment(order.payment_id);
-    const isOld = this.clock().getTime() - (order.pageOpenedAt ?? 0) > hour;
+    // Before a clock that was set back, the time lies ahead.
+    const isOld = Math.abs(this.clock().getTime() - (order.pageOpenedAt ?? 0)) > hour;
     return state === 'refused' ? undefined : { order, state, isOld };
   }
 

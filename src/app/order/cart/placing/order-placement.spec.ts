@@ -537,6 +537,14 @@ describe('placing an order', () => {
       { ending: 'open for too long', first: 1, minutes: 61, later: 1, orders: 2, isPlaced: true },
       { ending: 'paid the next day', first: 1, minutes: 1500, later: 2, orders: 1, isPlaced: true },
       { ending: 'with the bank for hours', first: 1, minutes: 61, later: 5, orders: 1 },
+      {
+        ending: 'open, before a clock was set back',
+        first: 1,
+        minutes: -1500,
+        later: 1,
+        orders: 2,
+        isPlaced: true,
+      },
     ])(
       'is looked at before another order goes out: $ending',
       async ({ first, minutes = 50, later, wish, orders, isPlaced = false }) => {
