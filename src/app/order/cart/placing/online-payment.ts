@@ -24,6 +24,8 @@ export interface OrderToPay extends PlaceOrderReply {
   table?: string;
   /** When the bank's page was opened for it last. Earlier versions didn't keep that. */
   pageOpenedAt?: number;
+  /** The bank's page has said that it is. The platform may hear of it hours later. */
+  saysPaid?: boolean;
 }
 
 /** An open one may still be paid, and nobody knows of one without a clear answer. */
@@ -52,11 +54,12 @@ export class OnlinePayment {
 
   async pay(order: OrderToPay): Promise<PaymentState> {
     const { payment_url = '', payment_id = '' } = order;
-    const pageOpenedAt = this.clock().getTime();
-    void this.settings.set('orderBeingPaid', JSON.stringify({ ...order, pageOpenedAt }));
+    const kept = { ...order, pageOpenedAt: this.clock().getTime() };
+    this.keep(kept);
     const { wasShown, saysPaid } = await this.showBankPage(payment_url, payment_id);
+    if (saysPaid && (await this.isKept(payment_id))) this.keep({ ...kept, saysPaid });
     const state = stateOf(await this.statusOf(payment_id, saysPaid), wasShown);
-    if (isLastWord(state)) await this.forgetPayment(payment_id);
+    if (isLastWord(state) && (await this.isKept(payment_id))) this.forget();
     return state;
   }
 
@@ -64,8 +67,9 @@ export class OnlinePayment {
   async lastOrder(): Promise<LastOrder | undefined> {
     const order = await this.stored();
     if (!order?.payment_id) return undefined;
-    const state = stateOf(await this.askStatus(order.payment_id));
-    if (isLastWord(state)) await this.forgetPayment(order.payment_id);
+    const status = await this.askStatus(order.payment_id);
+    const state = status === open && order.saysPaid ? 'unknown' : stateOf(status);
+    if (isLastWord(state) && (await this.isKept(order.payment_id))) this.forget();
     // Before a clock that was set back, the time lies ahead.
     const isOld = Math.abs(this.clock().getTime() - (order.pageOpenedAt ?? 0)) > hour;
     return state === 'refused' ? undefined : { order, state, isOld };
@@ -76,9 +80,13 @@ export class OnlinePayment {
     void this.settings.remove('orderBeingPaid');
   }
 
-  /** Only this one: meanwhile the guest may pay for another order in another tab. */
-  private async forgetPayment(payment_id: Id) {
-    if ((await this.stored())?.payment_id === payment_id) this.forget();
+  private keep(order: OrderToPay) {
+    void this.settings.set('orderBeingPaid', JSON.stringify(order));
+  }
+
+  /** Meanwhile the guest may pay for another order in another tab. */
+  private async isKept(payment_id: Id): Promise<boolean> {
+    return (await this.stored())?.payment_id === payment_id;
   }
 
   private async stored() {

@@ -619,6 +619,16 @@ describe('placing an order', () => {
       },
     );
 
+    it('is not ordered again without a question when the bank says "paid" and the platform hears nothing for hours', async () => {
+      openSheets({ [bankPage]: true });
+      around.api.acquiringStatus.mockResolvedValue({ status: 1 });
+      await place();
+      vi.setSystemTime(Date.now() + 5 * 60 * 60_000);
+      await place();
+      expect(around.alert.askUser).toHaveBeenCalledOnce();
+      expect(around.api.shopPlaceOrder).toHaveBeenCalledOnce();
+    });
+
     it('leaves in the cart what has come into it since, also after a restart', async () => {
       around.settings.set(
         'orderBeingPaid',
