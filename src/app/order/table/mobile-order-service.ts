@@ -97,8 +97,9 @@ export class MobileOrderService {
 
   /** Whoever scans the code of their table again stays there with their cart, unless that was another visit. */
   private async isAtTable(code: string): Promise<boolean> {
-    const isSameTable = code === this.orderStateService.getQrUrlDesk();
-    return isSameTable && this.registeredDeskLogoutService.isStillAtTable();
+    const isSameTable = () => code === this.orderStateService.getQrUrlDesk();
+    // In another tab they may have moved on meanwhile.
+    return isSameTable() && (await this.registeredDeskLogoutService.isStillAtTable()) && isSameTable();
   }
 
   private async logoutFromTableAndClearStateData() {

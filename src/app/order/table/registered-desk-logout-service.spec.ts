@@ -27,6 +27,7 @@ describe('RegisteredDeskLogoutService', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     openModal.mockReset();
+    restoreStore.mockReset();
     statusDesk.mockReset().mockResolvedValue({ success: true, is_closed: false });
     TestBed.configureTestingModule({
       providers: [
@@ -88,6 +89,18 @@ describe('RegisteredDeskLogoutService', () => {
     expect(table.getIsMobileOrderActive()).toBe(true);
   });
 
+  const stores = (state: Partial<OrderState>) =>
+    restoreStore.mockImplementation(async ({ load }: PersistedStore) =>
+      TestBed.inject(Store).dispatch(load(state as never)),
+    );
+
+  it('goes along to the table that the guest has taken in another tab', async () => {
+    statusDesk.mockImplementation(async ({ code_qr }) => ({ is_closed: code_qr === 'table-7' }));
+    stores({ deskQrUrl: 'table-8', deskNumber: 8 });
+    await vi.advanceTimersByTimeAsync(120_000);
+    expect(table.getOrderState().deskNumber).toBe(8);
+  });
+
   const hour = 3_600_000;
 
   it.each<{ meanwhile: string; stored?: Partial<OrderState>; goesOnAt: unknown }>([
@@ -98,10 +111,7 @@ describe('RegisteredDeskLogoutService', () => {
   ])(
     'ends a visit after half a day; in another tab there was $meanwhile',
     async ({ stored = {}, goesOnAt }) => {
-      const store = TestBed.inject(Store);
-      restoreStore.mockImplementation(async ({ load }: PersistedStore) =>
-        store.dispatch(load(stored as never)),
-      );
+      stores(stored);
       await vi.advanceTimersByTimeAsync(12 * hour);
       expect(table.getOrderState().deskNumber).toBe(7);
       await vi.advanceTimersByTimeAsync(60_000);

@@ -64,11 +64,8 @@ export class RegisteredDeskLogoutService {
   }
 
   /** Asks nobody: a guest who has left and told nobody orders from elsewhere the next day. */
-  async endOldVisit(): Promise<void> {
-    if (!this.isVisitOld()) return;
-    // They may have sat down anew in another tab.
-    await this.storage.restoreStore(persistedOrderState);
-    if (this.isVisitOld() || !this.table.getIsMobileOrderActive()) this.forgetTable();
+  endOldVisit(): Promise<void> {
+    return this.endVisit(() => this.isVisitOld());
   }
 
   /** Asks the platform. Without an answer the guest stays where they are. */
@@ -90,8 +87,15 @@ export class RegisteredDeskLogoutService {
     if (!this.table.getOrderState().visitStart) this.table.setVisitStart(this.clock().getTime());
     const code = this.table.getQrUrlDesk();
     const status = await this.api.statusDesk({ code_qr: code }).catch(() => undefined);
-    if (status?.is_closed && code === this.table.getQrUrlDesk()) this.forgetTable();
+    if (status?.is_closed) await this.endVisit(() => code === this.table.getQrUrlDesk());
     return this.table.getIsMobileOrderActive();
+  }
+
+  /** The guest may have sat down anew in another tab: then they sit there in this one, too. */
+  private async endVisit(isOver: () => boolean) {
+    if (!isOver()) return;
+    await this.storage.restoreStore(persistedOrderState);
+    if (isOver() || !this.table.getIsMobileOrderActive()) this.forgetTable();
   }
 
   private isVisitOld(): boolean {
