@@ -103,8 +103,10 @@ describe('MobileOrderService', () => {
   it('takes the code of a link as it is, and once for each visit', async () => {
     const code = 'https://cafe.test/t?qr-url-desk=table-7';
     await service.registerDesk(code, true);
+    now = minutesBeforeClosing(60);
     await service.registerDesk(code, true);
     expect(api.registerDesk.mock.calls).toEqual([[{ code_qr: code }]]);
+    expect(state.getOrderState().visitStart).toBe(now.getTime());
 
     api.statusDesk.mockResolvedValueOnce({ success: true, is_closed: true });
     await service.registerDesk(code, true);

@@ -66,6 +66,8 @@ export class MobileOrderService {
   private async sitDown(code: string, isFromLink: boolean): Promise<boolean> {
     await this.registeredDeskLogoutService.endOldVisit();
     if (await this.isAtTable(code)) {
+      // They may have come back: a visit at noon doesn't end that of the evening.
+      this.orderStateService.setVisitStart(this.clock().getTime());
       if (!isFromLink) await this.nav.shop();
       return true;
     }
