@@ -126,7 +126,7 @@ test('a table that has been paid lets its guest go', async ({ guest, platform, p
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
-test('who left without a word is at no table the next day', async ({ guest, page }) => {
+test('who left without a word is at no table the next day', async ({ guest, platform, page }) => {
   await guest.opensTheApp(link);
   await expect(table(page)).toContainText('Стол 3');
   await expect.poll(() => guest.choices()).toMatchObject({ type: 'in_institution' });
@@ -134,6 +134,8 @@ test('who left without a word is at no table the next day', async ({ guest, page
   await expect.poll(visit).toMatchObject({ visitStart: expect.any(Number) });
   const yesterday = { ...(await visit()), visitStart: Date.now() - 24 * 3_600_000 };
   await guest.hasStored({ OrderState: JSON.stringify(yesterday) }, '');
+  // On a slow line, too.
+  await platform.hold('main-menu');
   await guest.opensTheApp();
   await expect(bottomMenu(page).getByRole('button', { name: 'Профиль' })).toBeVisible();
   await expect.poll(() => guest.choices()).toMatchObject({ type: null });

@@ -86,6 +86,8 @@ export class StartBehindPage {
     { name: 'let all pages open', run: () => this.bootstrap.setReady(), onFailure: 'go on' },
     { name: 'finish a paid order', run: () => this.finishPaidOrder(), onFailure: 'go on' },
     { name: 'follow the guest', run: () => this.followGuest(), onFailure: 'go on' },
+    { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
+    { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
     { name: 'take up a social login', run: () => this.socialLoginReply.handle(), onFailure: 'go on' },
     // Since the last run the brand may have come to other cities.
     {
@@ -95,9 +97,7 @@ export class StartBehindPage {
     },
     { name: 'choose the city', run: () => this.settleCity(), onFailure: 'go on' },
     { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
-    { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
-    { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
     { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
   ];
 
