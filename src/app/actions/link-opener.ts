@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Browser } from '@capacitor/browser';
 import { NavService } from '../core/navigation/nav-service';
-import { openableAddress } from '../core/outside/addresses';
+import { addressForPhone, openableAddress } from '../core/outside/addresses';
 import { PlatformService } from '../core/platform/platform-service';
 
 /** Opens the addresses that the platform attaches to buttons and messages. */
@@ -15,7 +15,7 @@ export class LinkOpener {
     const url = openableAddress(address);
     if (!url) return;
     if (this.platform.isNativePlatform() && !this.isPdfLinkAndroid(url)) {
-      return this.nav.externalUrl(encoded(url));
+      return this.nav.externalUrl(url);
     }
     await this.nav.openModal('UrlInternalModal', { url, title });
   }
@@ -23,7 +23,7 @@ export class LinkOpener {
   async openExternal(address: string) {
     const url = openableAddress(address);
     const isWebPage = !!url && /^https?:/i.test(url);
-    if (this.platform.isIos && isWebPage) return Browser.open({ url });
+    if (this.platform.isIos && isWebPage) return Browser.open({ url: addressForPhone(url) });
     return this.nav.externalUrl(address);
   }
 
@@ -32,6 +32,3 @@ export class LinkOpener {
     return this.platform.isAndroid && address.toLowerCase().endsWith('.pdf');
   }
 }
-
-/** Phones open only addresses whose letters outside the Latin alphabet are written in percent signs. */
-const encoded = (address: string) => (URL.canParse(address) ? new URL(address).href : address);

@@ -234,11 +234,7 @@ describe('NavigationActionService', () => {
 
     it.each([
       { on: 'a browser', address: page, call: sheet(page) },
-      {
-        on: 'iOS',
-        address: page,
-        call: ['externalUrl', 'https://site.example/%D0%BC%D0%B5%D0%BD%D1%8E?a=%2F&b=%'],
-      },
+      { on: 'iOS', address: page, call: ['externalUrl', page] },
       {
         on: 'iOS',
         address: 'https://site.example/a.pdf',
@@ -251,6 +247,15 @@ describe('NavigationActionService', () => {
     ])('opens $address inside the app on $on', async ({ on, address, call }) => {
       platform = { isNative: on !== 'a browser', isIos: on === 'iOS', isAndroid: on === 'Android' };
       expect(await callsOf({ action: 'url_internal', action_param: address })).toEqual(call ? [call] : []);
+    });
+
+    it('opens a web page outside the app on iOS, however it is written', async () => {
+      platform = { isNative: true, isIos: true, isAndroid: false };
+      // The plugin's form for browsers takes the phone's place.
+      const open = vi.spyOn(window, 'open').mockReturnValue(window);
+      await callsOf({ action: 'url_external', action_param: page });
+      const url = 'https://site.example/%D0%BC%D0%B5%D0%BD%D1%8E?a=%2F&b=%25';
+      await vi.waitFor(() => expect(open).toHaveBeenLastCalledWith(url, '_blank'));
     });
   });
 

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { AppLauncher } from '@capacitor/app-launcher';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppLoadingStateService } from '../app-state/app-loading-state-service';
-import { openableAddress, ownPageAt } from '../outside/addresses';
+import { addressForPhone, openableAddress, ownPageAt } from '../outside/addresses';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
 import type { Id } from '../records/common';
@@ -174,9 +174,7 @@ export class NavService {
       this.windowRef.open(url, '_blank', 'noopener');
       return;
     }
-    await AppLauncher.openUrl({ url: withoutStrayCharacters(url) }).catch((error: unknown) =>
-      console.error(error),
-    );
+    await AppLauncher.openUrl({ url: addressForPhone(url) }).catch((error: unknown) => console.error(error));
   }
 
   private async openOwnPage(path: string) {
@@ -218,9 +216,3 @@ export class NavService {
     untracked(this.router.currentNavigation)?.abort();
   }
 }
-
-/**
- * A browser leaves some characters in an address that don't belong there: blanks in "tel:+7 (495) 123-45-67", bars in a
- * query. An iPhone before iOS 17 opens no such address.
- */
-const withoutStrayCharacters = (url: string) => url.replace(/[ "<>\\^`{|}]/g, encodeURIComponent);

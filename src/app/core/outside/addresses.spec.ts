@@ -1,4 +1,4 @@
-import { isForFrame, openableAddress } from './addresses';
+import { addressForPhone, isForFrame, openableAddress } from './addresses';
 
 describe('openableAddress', () => {
   it.each([
@@ -18,6 +18,20 @@ describe('openableAddress', () => {
 
   it('takes an address without a protocol for what it means', () => {
     expect(openableAddress(' www.cafe.example/menu')).toBe('https://www.cafe.example/menu');
+  });
+});
+
+describe('addressForPhone', () => {
+  it.each([
+    ['tel:+7 (495) 123-45-67', 'tel:+7%20(495)%20123-45-67'],
+    [
+      'https://cafe.example/меню?from=app|menu',
+      'https://cafe.example/%D0%BC%D0%B5%D0%BD%D1%8E?from=app%7Cmenu',
+    ],
+    ['whatsapp://send?text=%2B10%', 'whatsapp://send?text=%2B10%25'],
+    ['intent://pay?a=1&b=%20#Intent;scheme=bank;end', 'intent://pay?a=1&b=%20#Intent;scheme=bank;end'],
+  ])('%s becomes %s', (address, url) => {
+    expect(addressForPhone(address)).toBe(url);
   });
 });
 

@@ -15,6 +15,15 @@ export function openableAddress(address: string | null | undefined): string | un
 }
 
 /**
+ * As phones open it. A browser leaves some characters in an address that don't belong there: blanks in
+ * "tel:+7 (495) 123-45-67", bars in a query, the sign in "10%". An iPhone before iOS 17 opens no such address.
+ */
+export function addressForPhone(address: string): string {
+  const { href } = new URL(address, document.baseURI);
+  return href.replace(/[ "<>\\^`{|}]|%(?![\da-f]{2})/gi, encodeURIComponent);
+}
+
+/**
  * Whether a page of others may be shown inside the app: over https only, so that nobody on the way reads or changes what
  * is typed there. In development the app itself comes over http, and so do the pages of the machine that serves it.
  */
