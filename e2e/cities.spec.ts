@@ -49,6 +49,26 @@ test('a new guest chooses a city before anything else', async ({ guest, platform
   await expect(cities).toHaveCount(0);
 });
 
+test('in a city without menus of its own the guest keeps those of the last, after a restart, too', async ({
+  guest,
+  platform,
+  cities,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.hasChosen({ city_id: '1' });
+  await guest.hasBeenHere();
+  await platform.refuse('main-menu', { json: { success: true, side_menu: [], bottom_menu: null } });
+  await page.getByRole('banner').getByRole('button', { name: 'Москва' }).tap();
+  await cities.getByRole('button', { name: 'Казань' }).tap();
+  await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(cities).toHaveCount(0);
+  await guest.seesTheMainPage();
+  await page.reload();
+  await guest.seesTheMainPage();
+  await expect(page.getByRole('banner').getByRole('button', { name: 'Казань' })).toBeVisible();
+});
+
 test('the city that the platform remembers is taken over, and may stay', async ({
   guest,
   platform,

@@ -33,16 +33,16 @@ export class MainMenuService {
     inject(ForgetService).onForgetBuyer(() => this.storage.remove('cityId'));
   }
 
-  /** However old they are: without a network the guest still finds the way. */
+  /** However old they are, and of whichever city: the guest still finds the way without a network, or without newer ones. */
   async showStoredMenus(cityId: Id | null | undefined): Promise<void> {
-    const stored = await this.replies.read<MainMenuReply>('main-menu', await this.request(cityId));
+    const stored = await this.replies.readForStart<MainMenuReply>('main-menu', await this.request(cityId));
     if (stored) this.setSideAndBottomMenu(stored.response);
   }
 
   /** Without a city, the one of the last call counts. Settles when the menus are there, and rejects with the request. */
-  async callApiMainMenu(cityId: Id | null | undefined, force: boolean): Promise<void> {
+  async callApiMainMenu(cityId: Id | null | undefined, force: boolean, isForStart = false): Promise<void> {
     const isNewest = this.loads.start();
-    const load = { cityId, menus: this.load(cityId, force, isNewest) };
+    const load = { cityId, menus: this.load(cityId, force, isForStart, isNewest) };
     this.lastLoad = load;
     try {
       await load.menus;
@@ -57,7 +57,7 @@ export class MainMenuService {
    * there are none at all.
    */
   async ensureMenus(cityId: Id | null): Promise<void> {
-    await (this.lastLoad?.cityId === cityId ? this.lastLoad.menus : this.callApiMainMenu(cityId, true));
+    await (this.lastLoad?.cityId === cityId ? this.lastLoad.menus : this.callApiMainMenu(cityId, true, true));
     const { leftMenuItems, bottomMenuItems } = this.navigation;
     if (leftMenuItems.length || bottomMenuItems.length) return;
     this.lastLoad = undefined;
@@ -70,11 +70,18 @@ export class MainMenuService {
     return typeof value === 'string' && value ? value : undefined;
   }
 
-  private async load(cityId: Id | null | undefined, force: boolean, isNewest: () => boolean) {
+  private async load(
+    cityId: Id | null | undefined,
+    force: boolean,
+    isForStart: boolean,
+    isNewest: () => boolean,
+  ) {
     const reply = await this.api.mainMenu(await this.request(cityId), force);
     if (!isNewest()) return;
     // A city may have none of its own: the guest keeps those that there are.
     if (reply.side_menu?.length || reply.bottom_menu?.length) this.setSideAndBottomMenu(reply);
+    // The start may ask again and again. With the page, what the guest is filling in there would be gone each time.
+    else if (isForStart) return;
     this.mainPageUpdate.changeFlagToUpdateNow();
   }
 

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
 import { ApiService } from '../../core/api/api-service';
+import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
 import { navigationState } from '../../core/navigation/navigation-state';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { MenuItem } from '../../core/records/start';
@@ -131,13 +132,18 @@ describe('Menus', () => {
     expect(navigation.bottomMenuItems).toMatchObject([{ action: 'catalog' }]);
   });
 
-  it('has the start ask again as long as there are no menus at all', async () => {
+  it('has the start ask again as long as there are no menus at all, and leaves the page alone meanwhile', async () => {
+    const updates = TestBed.inject(MainPageUpdateService);
     deliver([], []);
     await expect(menus.ensureMenus(null)).rejects.toThrow();
+    const flag = updates.isChangeFlagUpdateNow;
+    await expect(menus.ensureMenus(null)).rejects.toThrow();
+    expect(updates.isChangeFlagUpdateNow).toBe(flag);
     deliver([item('home')], []);
     await menus.ensureMenus(null);
     await menus.ensureMenus(null);
-    expect(mainMenu).toHaveBeenCalledTimes(2);
+    expect(mainMenu).toHaveBeenCalledTimes(3);
+    expect(updates.isChangeFlagUpdateNow).not.toBe(flag);
   });
 
   it.each([

@@ -7,8 +7,6 @@ interface EndpointRules {
   cached?: 'for this buyer' | 'for everybody';
   /** The newest reply stays, and is shown at the next start, when it is too old for everything else. */
   keptForStart?: true;
-  /** The request only describes the device: after an update of the app the reply to the former one serves as well. */
-  servesAnyRequest?: true;
   /**
    * A reply without any of these, or with an empty list there, tells the app nothing and isn't kept. Where they are not
    * named, any field will do.
@@ -36,7 +34,6 @@ export const endpoints = {
   'app-start': {
     cached: 'for everybody',
     keptForStart: true,
-    servesAnyRequest: true,
     tells: ['app_settings'],
     lists: [
       'shop_settings.sale_points',

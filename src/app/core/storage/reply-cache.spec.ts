@@ -84,13 +84,13 @@ describe('ReplyCache', () => {
     expect(await start().read('main-menu')).toEqual({ cacheStart: 1, response: menus });
   });
 
-  it('gives the settings of yesterday to an app that was updated or turned round since', async () => {
+  it('lets an app that was updated or turned round since begin with the settings of yesterday', async () => {
     await start().write('app-start', { app_version: '1', width: 390 }, { app_settings: {} }, hour);
-    expect(await start().read('app-start', { app_version: '2', width: 844 })).toMatchObject({
+    const request = { app_version: '2', width: 844 };
+    expect(await start().readForStart('app-start', request)).toMatchObject({
       response: { app_settings: {} },
     });
-    await start().write('main-page', { city_id: 1 }, { blocks: [{}] }, hour);
-    expect(await start().read('main-page', { city_id: 2 })).toBeUndefined();
+    expect(await start().read('app-start', request)).toBeUndefined();
   });
 
   describe('in a browser with little room', () => {

@@ -38,9 +38,14 @@ export class ReplyCache {
   private storedAt?: Promise<Map<string, number>>;
 
   /** The stored reply, however old. One that the app can't use counts as missing. */
-  async read<Reply>(endpoint: Endpoint, request?: unknown): Promise<ApiCacheEntry<Reply> | undefined> {
-    const entry = await this.find<Reply>(endpoint, this.prefix + cacheKey(endpoint, request));
-    if (entry || !rulesOf(endpoint).servesAnyRequest) return entry;
+  read<Reply>(endpoint: Endpoint, request?: unknown): Promise<ApiCacheEntry<Reply> | undefined> {
+    return this.find<Reply>(endpoint, this.prefix + cacheKey(endpoint, request));
+  }
+
+  /** What a start can begin with: since that reply the app may have been updated, or the guest moved to another city. */
+  async readForStart<Reply>(endpoint: Endpoint, request: unknown): Promise<ApiCacheEntry<Reply> | undefined> {
+    const entry = await this.read<Reply>(endpoint, request);
+    if (entry) return entry;
     for (const key of await this.keysOf((other) => other === endpoint)) {
       const other = await this.find<Reply>(endpoint, key);
       if (other) return other;

@@ -57,7 +57,7 @@ describe('AppStartSettings', () => {
         { provide: GLOBAL_WINDOW, useFactory: () => ({ DEPLOYMENT }) },
         { provide: LangService, useValue: { findOne: publishedTexts } },
         { provide: PlatformService, useValue: {} },
-        { provide: ReplyCache, useValue: { read: stored } },
+        { provide: ReplyCache, useValue: { readForStart: stored } },
         {
           provide: StorageService,
           useValue: {

@@ -65,7 +65,7 @@ export class AppStartSettings {
 
   /** The settings of the last run. False on a device that has none, or none that can be used. */
   async restore(): Promise<boolean> {
-    const stored = await this.stored.read<AppStartReply>('app-start', this.request());
+    const stored = await this.stored.readForStart<AppStartReply>('app-start', this.request());
     if (!stored) return false;
     this.bootstrap.setKnown();
     try {
