@@ -7,8 +7,8 @@ import { PublicApi } from './public-api';
 export class StyleService {
   private readonly api = inject(PublicApi);
 
-  /** The theme of an organisation. */
-  findOne(organizationId: string): Observable<{ data: { value: StyleRecord } }> {
+  /** The theme of an organisation, if it has published one. */
+  findOne(organizationId: string): Observable<{ data: { value: StyleRecord | null } | null }> {
     return this.api.get('/style', { organizationId });
   }
 }

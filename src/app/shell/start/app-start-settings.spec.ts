@@ -112,6 +112,10 @@ describe('AppStartSettings', () => {
     publishedTexts.mockReturnValue(refused);
     await start.load();
     expect(shown()).toEqual([600, 'Кондитерская']);
+
+    publishedStyle.mockReturnValue(of({ data: null }));
+    await start.load();
+    expect(shown()).toEqual([1, 'Кондитерская']);
   });
 
   it('takes the texts and the style of the reply where nothing else can be asked', async () => {

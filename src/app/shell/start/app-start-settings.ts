@@ -114,7 +114,7 @@ export class AppStartSettings {
     if (!this.hasPublicApi || app_variables?.['mobile.use-gql.styles'] !== 'true') return style;
     const published = await this.published(this.keptStyle, isOfLastRun, async () => {
       const reply = await firstValueFrom(this.styles.findOne(this.windowRef.ORGANIZATION_ID));
-      return reply.data.value ?? style;
+      return reply.data?.value ?? style;
     });
     return published ?? style;
   }
