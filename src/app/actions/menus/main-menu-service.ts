@@ -33,7 +33,7 @@ export class MainMenuService {
     inject(ForgetService).onForgetBuyer(() => this.storage.remove('cityId'));
   }
 
-  /** However old they are, and of whichever city: the guest still finds the way without a network, or without newer ones. */
+  /** However old they are, and of whichever city: the guest finds the way without a network, or without newer ones. */
   async showStoredMenus(cityId: Id | null | undefined): Promise<void> {
     const stored = await this.replies.readForStart<MainMenuReply>('main-menu', await this.request(cityId));
     if (stored) this.setSideAndBottomMenu(stored.response);
@@ -78,11 +78,11 @@ export class MainMenuService {
   ) {
     const reply = await this.api.mainMenu(await this.request(cityId), force);
     if (!isNewest()) return;
+    const hasMenus = !!reply.side_menu?.length || !!reply.bottom_menu?.length;
     // A city may have none of its own: the guest keeps those that there are.
-    if (reply.side_menu?.length || reply.bottom_menu?.length) this.setSideAndBottomMenu(reply);
-    // The start may ask again and again. With the page, what the guest is filling in there would be gone each time.
-    else if (isForStart) return;
-    this.mainPageUpdate.changeFlagToUpdateNow();
+    if (hasMenus) this.setSideAndBottomMenu(reply);
+    // The start asks until there are some. Each time the page would lose what the guest is filling in there.
+    if (hasMenus || !isForStart) this.mainPageUpdate.changeFlagToUpdateNow();
   }
 
   private setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuReply) {
