@@ -182,6 +182,33 @@ test('the nearest time moves on with the clock while the guest reads', async ({ 
   await expect(row(page, 'Дата и время доставки')).toContainText('05.03.2027 в 13:30');
 });
 
+test('after a time that can’t be had the wheel begins with the time of the order again', async ({
+  guest,
+  page,
+}) => {
+  await page.clock.setFixedTime(new Date('2027-03-05T22:40:00+03:00'));
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  await row(page, 'Дата и время доставки').tap();
+  await page.getByRole('button', { name: 'Ко времени' }).tap();
+  const day = page.getByRole('slider', { name: 'День' });
+  const hour = page.getByRole('slider', { name: 'Часы' });
+  await page.getByText('вт, 9 мар.').click();
+  await expect(day).toHaveAttribute('aria-valuetext', /9 мар/);
+  await page.locator('ion-picker-column-option', { hasText: '06' }).click();
+  await expect(hour).toHaveAttribute('aria-valuetext', '06');
+  await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
+  const notice = page.getByRole('alertdialog');
+  await expect(notice).toContainText('укажите другое время');
+  await notice.getByRole('button', { name: 'OK' }).tap();
+  await expect(notice).toHaveCount(0);
+
+  await page.getByRole('button', { name: '6 марта 10:30' }).tap();
+  await expect(day).toHaveAttribute('aria-valuetext', /6 мар/);
+  await expect(hour).toHaveAttribute('aria-valuetext', '10');
+});
+
 test('the wheels for the time are dark where the app is', async ({ guest, platform, page }) => {
   await platform.change<AppStartReply>('app-start', ({ style }) => {
     style.pageBackgroundColor = '#101010';

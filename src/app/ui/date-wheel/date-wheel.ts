@@ -2,10 +2,12 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  computed,
   inject,
   Injector,
   input,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
@@ -22,16 +24,20 @@ let wheels = 0;
   imports: [IonDatetime, IonDatetimeButton, IonModal, SpokenDate, VarTextPipe],
   template: `
     <ion-datetime-button [datetime]="id" />
-    <ion-modal class="modal-standard-date-wheel" [attr.aria-label]="label()" [keepContentsMounted]="true">
+    <ion-modal
+      class="modal-standard-date-wheel"
+      [attr.aria-label]="label()"
+      [keepContentsMounted]="true"
+      (didDismiss)="justPicked.set(undefined)"
+    >
       <ng-template>
         <ion-datetime
-          #wheel
           [id]="id"
           [locale]="'global.locale' | var_text"
           [presentation]="presentation()"
           [preferWheel]="presentation() === 'date-time'"
           [formatOptions]="formatOptions"
-          [value]="value()"
+          [value]="shown()"
           [min]="min()"
           [max]="max()"
           [isDateEnabled]="isDateEnabled()"
@@ -41,7 +47,7 @@ let wheels = 0;
           [showDefaultButtons]="true"
           [cancelText]="'global.cancelLabel' | var_text"
           [doneText]="'global.selectLabel' | var_text"
-          (ionChange)="pick(wheel)"
+          (ionChange)="pick($any($event.detail.value))"
         />
       </ng-template>
     </ion-modal>
@@ -72,6 +78,8 @@ export class DateWheel {
 
   private readonly injector = inject(Injector);
   private readonly card = viewChild.required(IonModal);
+  protected readonly justPicked = signal<string | undefined>(undefined);
+  protected readonly shown = computed(() => this.justPicked() ?? this.value());
   protected readonly id = `date-wheel-${++wheels}`;
   protected readonly formatOptions = {
     date: { weekday: 'short', day: 'numeric', month: 'long' },
@@ -82,9 +90,15 @@ export class DateWheel {
     void this.card().present();
   }
 
-  /** The host may refuse what was picked. What stood there before is no change for the template, so it is written back. */
-  protected pick(wheel: IonDatetime) {
-    this.picked.emit(wheel.value as string);
-    afterNextRender(() => (wheel.value = this.value()), { injector: this.injector });
+  /**
+   * The host may refuse what was picked. A wheel turns back once its card has closed: one that turns meanwhile stops beside
+   * the time. A calendar turns its pages only in sight.
+   */
+  protected pick(value: string) {
+    this.justPicked.set(value);
+    this.picked.emit(value);
+    if (this.presentation() === 'date') {
+      afterNextRender(() => this.justPicked.set(undefined), { injector: this.injector });
+    }
   }
 }
