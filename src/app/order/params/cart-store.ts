@@ -146,7 +146,7 @@ export class CartStore {
   }
 
   /** Each sale point may take orders in its own ways. */
-  takesOrders(salePointId: Id, type: 'delivery' | 'takeaway' | 'preorder'): boolean {
+  takesOrders(salePointId: Id, type: 'delivery' | 'takeaway' | 'preorder' | 'in_institution'): boolean {
     if (!this.shopSettingsStore.is_individual_delivery_payment) return true;
     return this.shopSettingsStore.delivery_payment_groups.some(
       (group) => group[type] && includesSalePoint(group, salePointId),

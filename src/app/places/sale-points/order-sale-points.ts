@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api-service';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
-import { includesSalePoint } from '../../order/params/payment-types';
+import { CartStore } from '../../order/params/cart-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { placeRequest } from '../../order/place/place-request';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
@@ -15,6 +15,7 @@ import { OrderTypeStateService } from '../../order/type/order-type-state-service
 export class OrderSalePoints {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly place = inject(OrderSalePointStateService);
   private readonly settings = inject(ShopSettingsStore);
@@ -32,10 +33,7 @@ export class OrderSalePoints {
 
   private prepareData(salePoints: SalePoint[]): SalePoint[] {
     const { currentType } = this.orderType;
-    if (!this.settings.is_individual_delivery_payment || !currentType) return salePoints;
-    const groups = this.settings.delivery_payment_groups.filter(
-      (group) => group[OrderTypeValue[currentType]],
-    );
-    return salePoints.filter(({ id }) => groups.some((group) => includesSalePoint(group, id)));
+    if (!currentType) return salePoints;
+    return salePoints.filter(({ id }) => this.cartStore.takesOrders(id, OrderTypeValue[currentType]));
   }
 }
