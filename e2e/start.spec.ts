@@ -308,6 +308,19 @@ test('a proxy that fails is gone round', async ({ guest, platform, page }) => {
   expect(asked[1].body).toEqual(asked[0].body);
 });
 
+/** From the next page on the browser keeps nothing for a site, as when it refuses all cookies. */
+async function keepNothing(page: Page) {
+  await page.addInitScript(() => {
+    for (const store of ['localStorage', 'sessionStorage']) {
+      Object.defineProperty(window, store, {
+        get: () => {
+          throw new DOMException('This browser keeps nothing for a site', 'SecurityError');
+        },
+      });
+    }
+  });
+}
+
 test('a phone whose store can’t be read, or is full, still opens the app', async ({ guest, page }) => {
   await guest.hasBeenHere();
   const token = await guest.stored('token');
@@ -334,15 +347,7 @@ test('a phone whose store can’t be read, or is full, still opens the app', asy
   await guest.seesTheMainPage();
   expect(await guest.stored('token')).toHaveLength(36);
 
-  await page.addInitScript(() => {
-    for (const store of ['localStorage', 'sessionStorage']) {
-      Object.defineProperty(window, store, {
-        get: () => {
-          throw new DOMException('This browser keeps nothing for a site', 'SecurityError');
-        },
-      });
-    }
-  });
+  await keepNothing(page);
   await page.reload();
   await guest.seesTheMainPage();
 });
@@ -470,21 +475,24 @@ test('a page of an app that was released anew meanwhile opens all the same', asy
   await expect(page).toHaveURL(/category-list/);
 });
 
-test('a page whose code stays missing starts the app anew once, and opens when it is there', async ({
-  guest,
-  page,
-}) => {
-  await lose(page, ['app-shop-category-list'], (route) => route.fulfill({ status: 404 }));
-  let starts = 0;
-  page.on('domcontentloaded', () => starts++);
-  await guest.opensTheApp();
-  await guest.seesTheMainPage();
-  await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
-  const question = page.getByRole('alertdialog', { name: 'Проверьте стабильность подключения' });
-  await expect(question).toBeVisible();
-  expect(starts).toBe(2);
+for (const { name, browser, starts } of [
+  { name: 'starts the app anew once', browser: async () => {}, starts: 2 },
+  { name: 'asks first where the browser keeps nothing', browser: keepNothing, starts: 1 },
+]) {
+  test(`a page whose code stays missing ${name}, and opens when it is there`, async ({ guest, page }) => {
+    await browser(page);
+    await lose(page, ['app-shop-category-list'], (route) => route.fulfill({ status: 404 }));
+    let counted = 0;
+    page.on('domcontentloaded', () => counted++);
+    await guest.opensTheApp();
+    await guest.seesTheMainPage();
+    await page.getByRole('navigation').getByRole('button', { name: 'Меню' }).tap();
+    const question = page.getByRole('alertdialog', { name: 'Проверьте стабильность подключения' });
+    await expect(question).toBeVisible();
+    expect(counted).toBe(starts);
 
-  await page.unrouteAll({ behavior: 'ignoreErrors' });
-  await question.getByRole('button', { name: 'Обновить' }).tap();
-  await expect(page).toHaveURL(/category-list/);
-});
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+    await question.getByRole('button', { name: 'Обновить' }).tap();
+    await expect(page).toHaveURL(/category-list/);
+  });
+}

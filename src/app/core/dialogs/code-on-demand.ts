@@ -23,6 +23,8 @@ export class CodeOnDemand {
   private readonly windowRef = inject(GLOBAL_WINDOW);
   /** One dialog for all that is missing at the moment. */
   private readonly question = new SingleFlight<boolean>();
+  /** Where the browser keeps nothing, each start would be the first and lead to the next: there it takes a "yes". */
+  private mayStartAnew = this.tab.isLasting;
 
   /** For a tap, which shows that it waits. Nothing when the code can't be had and the guest has given up. */
   async fetch<Code>(load: () => Promise<Code>): Promise<Code | undefined> {
@@ -45,7 +47,7 @@ export class CodeOnDemand {
    * missing until then.
    */
   async isTriedAgain(page = this.windowRef.location.hash.slice(1)): Promise<boolean> {
-    if (this.tab.get(tabKey) !== page && (await this.isAppInReach())) {
+    if (this.mayStartAnew && this.tab.get(tabKey) !== page && (await this.isAppInReach())) {
       this.tab.set(tabKey, page);
       this.startAnew(page);
       return false;
@@ -56,7 +58,10 @@ export class CodeOnDemand {
         noText: this.texts.getVariable('global.closeLabel'),
         yesText: this.texts.getVariable('global.refreshLabel'),
       });
-      if (again) this.tab.remove(tabKey);
+      if (again) {
+        this.mayStartAnew = true;
+        this.tab.remove(tabKey);
+      }
       return again === true;
     });
   }
