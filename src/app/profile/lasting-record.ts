@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { BalanceChanges } from '../core/buyer/balance-changes';
 import { CLOCK } from '../core/platform/clock';
+import { DeviceNetworkService } from '../core/platform/device-network-service';
 import { Loaded } from '../core/requests/loaded';
 
 const fiveMinutes = 300_000;
@@ -12,6 +13,7 @@ const fiveMinutes = 300_000;
 export class LastingRecord<Value> extends Loaded<Value> {
   private readonly balance = inject(BalanceChanges);
   private readonly clock = inject(CLOCK);
+  private readonly device = inject(DeviceNetworkService);
   private answered?: { askedAt: number; circumstances: string };
 
   /** `subject`: whatever else the request depends on. */
@@ -23,10 +25,17 @@ export class LastingRecord<Value> extends Loaded<Value> {
     super(request, stored);
   }
 
+  /** Whether the last load has brought the platform's answer. */
+  get isAnswered(): boolean {
+    return !!this.answered;
+  }
+
   override async load(): Promise<void> {
     const asked = { askedAt: this.clock().getTime(), circumstances: this.circumstances() };
     await super.load();
-    if (!this.failure()) this.answered = asked;
+    // Without a connection what the phone has kept comes in place of an answer.
+    const isAnswered = !this.failure() && (await this.device.isConnected());
+    this.answered = isAnswered ? asked : undefined;
   }
 
   /** Settles in any case. */

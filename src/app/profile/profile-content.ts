@@ -9,7 +9,6 @@ import {
   type Type,
 } from '@angular/core';
 import { ProfileTab } from '../core/navigation/nav-service';
-import { DeviceNetworkService } from '../core/platform/device-network-service';
 import { PlatformService } from '../core/platform/platform-service';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { RefresherComponent, type RefreshEvent } from '../ui/refresher/refresher-component';
@@ -59,7 +58,6 @@ import { PurchaseHistory } from './purchases/purchase-history';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfileContent {
-  private readonly device = inject(DeviceNetworkService);
   private readonly history = inject(PurchaseHistory);
   private readonly scrollArea = inject(ScrollArea);
   protected readonly sections = inject(ProfileSections);
@@ -78,10 +76,8 @@ export class ProfileContent {
   protected async refresh({ target }: RefreshEvent) {
     const isHistoryOpen = this.sections.open() === ProfileTab.HISTORY;
     await Promise.all([this.state.refresh(), isHistoryOpen && this.history.load()]);
-    // Without a connection what the phone knows counts as an answer.
-    const isAnswered = !this.state.failure() && (await this.device.isConnected());
     // A history says so itself.
-    this.isOld.set(!isHistoryOpen && !isAnswered);
+    this.isOld.set(!isHistoryOpen && !this.state.isAnswered);
     void target.hideRefresher();
   }
 }

@@ -11,7 +11,7 @@ import { ProfileStateService } from './profile-state-service';
 const anna: BuyerInfo = { success: true, phone: '79991234567', name: 'Анна' };
 const lost = { error_description: 'Нет связи' };
 
-it('asks anew for what is older than five minutes, has not come, or may have changed', async () => {
+it('asks anew for what is older than five minutes, has not come from the platform, or may have changed', async () => {
   let now = new Date('2027-05-14T12:00:00').getTime();
   const buyerInfo = vi.fn(async () => anna);
   const mainPage = vi.fn(async () => ({}));
@@ -46,6 +46,11 @@ it('asks anew for what is older than five minutes, has not come, or may have cha
       () => state.refresh(),
     ),
   ).toEqual(['buyerInfo', 'statusData']);
+
+  const connection = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  await state.refresh();
+  connection.mockRestore();
+  expect(await asked(() => {})).toEqual(['buyerInfo', 'statusData']);
 });
 
 it('changes the record as it is by now, and none that only the phone knows', async () => {

@@ -52,6 +52,11 @@ export class ProfileStateService {
     await Promise.all([this.buyer, this.mainPage, this.status].map((record) => record.loadUnlessYoung()));
   }
 
+  /** Whether `data` is what the platform has answered to the last question. */
+  get isAnswered(): boolean {
+    return this.buyer.isAnswered;
+  }
+
   /** For a buyer who wants to know now: their balance above all. */
   async refresh(): Promise<void> {
     await Promise.all([this.buyer.load(), this.status.load()]);
