@@ -61,7 +61,7 @@ export class NavigationActionService {
 
   private readonly map: Record<string, Handler> = {
     menu: () => this.menus.open('left'),
-    home: () => this.nav.main(),
+    home: () => this.openFirstPage(),
     catalog: () => this.nav.shopCategoryList(),
     feedback: this.withLogin(() => this.nav.feedbackList()),
     give_feedback: this.withLogin(() => this.nav.openModal('FeedbackAddModal')),
@@ -101,13 +101,12 @@ export class NavigationActionService {
 
   /** Settles when the guest is where the action leads, or has given it up. */
   async perform({ action, action_param, title, showCaseId, brandId }: NavigationActionRecord): Promise<void> {
-    const code = this.codeInForce(action);
-    if (!Object.hasOwn(this.map, code)) {
-      console.warn('NavigationActionService: action not found:', code, action_param);
+    if (!Object.hasOwn(this.map, action)) {
+      console.warn('NavigationActionService: action not found:', action, action_param);
       return;
     }
-    await this.runOnce(`${code} ${action_param}`, () =>
-      this.map[code](action_param ?? '', title ?? '', showCaseId ?? null, brandId ?? null),
+    await this.runOnce(`${action} ${action_param}`, () =>
+      this.map[action](action_param ?? '', title ?? '', showCaseId ?? null, brandId ?? null),
     );
   }
 
@@ -152,9 +151,9 @@ export class NavigationActionService {
     });
   }
 
-  /** Where the catalogue is the first page, the same button leads there. */
-  private codeInForce(action: string): string {
-    return action === 'home' && this.appSettings.mainPageTypeCatalog ? 'catalog' : action;
+  /** For some brands that is the catalogue. */
+  private openFirstPage() {
+    return this.appSettings.mainPageTypeCatalog ? this.nav.shopCategoryList() : this.nav.main();
   }
 
   /** In a menu that is one list, a category has no page of its own. */
