@@ -6,7 +6,6 @@ import { CartStore } from '../params/cart-store';
 import { ChooseAddressService } from '../place/choose-address-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
-import { OrderTypeValue } from '../type/order-type-tables';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderService } from './order-service';
 
@@ -48,7 +47,6 @@ export class RestoredOrder {
     const { orderSalePoint } = this.place;
     const { currentType } = this.types;
     if (!orderSalePoint || (currentType !== 'isTakeAway' && currentType !== 'isPreorder')) return;
-    const isTaken = this.cartStore.takesOrders(orderSalePoint.id, OrderTypeValue[currentType]);
-    if (!isTaken) this.place.clearOrderSalePoint();
+    if (!this.cartStore.takesOrders(orderSalePoint.id, currentType)) this.place.clearOrderSalePoint();
   }
 }

@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { CLOCK } from '../../core/platform/clock';
 import type { OrderRequestParams, StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
-import { OrderType } from '../../core/records/order-type';
+import { OrderType, type OrderTypeFlag } from '../../core/records/order-type';
 import type { PaymentTypeCode } from '../../core/records/shop-settings';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
@@ -12,6 +12,7 @@ import { StatefullService } from '../state/statefull-service';
 import { OrderStateService } from '../table/order-state-service';
 import { HoursOfOrder } from '../time/hours-of-order';
 import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
+import { OrderTypeValue } from '../type/order-type-tables';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { OrderTypesOnOffer } from '../type/order-types-on-offer';
 import type { CartParams } from './cart-params';
@@ -142,14 +143,14 @@ export class CartStore {
 
   /** The sale point delivers. */
   isDeliveryActualSalePoint(salePointId: Id): boolean {
-    return this.takesOrders(salePointId, 'delivery');
+    return this.takesOrders(salePointId, 'isDelivery');
   }
 
   /** Each sale point may take orders in its own ways. */
-  takesOrders(salePointId: Id, type: 'delivery' | 'takeaway' | 'preorder' | 'in_institution'): boolean {
+  takesOrders(salePointId: Id, type: OrderTypeFlag): boolean {
     if (!this.shopSettingsStore.is_individual_delivery_payment) return true;
     return this.shopSettingsStore.delivery_payment_groups.some(
-      (group) => group[type] && includesSalePoint(group, salePointId),
+      (group) => group[OrderTypeValue[type]] && includesSalePoint(group, salePointId),
     );
   }
 

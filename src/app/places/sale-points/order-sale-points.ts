@@ -7,7 +7,6 @@ import { CartStore } from '../../order/params/cart-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { placeRequest } from '../../order/place/place-request';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
-import { OrderTypeValue } from '../../order/type/order-type-tables';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 
 /** Which sale points can serve the order: those of its city and brand that take orders of its type. */
@@ -34,6 +33,6 @@ export class OrderSalePoints {
   private prepareData(salePoints: SalePoint[]): SalePoint[] {
     const { currentType } = this.orderType;
     if (!currentType) return salePoints;
-    return salePoints.filter(({ id }) => this.cartStore.takesOrders(id, OrderTypeValue[currentType]));
+    return salePoints.filter(({ id }) => this.cartStore.takesOrders(id, currentType));
   }
 }
