@@ -37,6 +37,13 @@ export class ProfileSections {
     });
   }
 
+  /** For what may have changed while the guest was elsewhere. Called by a component while it is made, and ends with it. */
+  loadWithEachVisit(load: () => Promise<void>) {
+    effect(() => {
+      if (this.visits()) void untracked(load);
+    });
+  }
+
   toggle() {
     this.show(this.open() ? undefined : ProfileTab.INFO);
   }

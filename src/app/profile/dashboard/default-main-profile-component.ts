@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward } from 'ionicons/icons';
 import { NavService } from '../../core/navigation/nav-service';
@@ -27,11 +27,8 @@ export class DefaultMainProfileComponent {
   protected readonly presentsAmount = computed(() => this.presents.localPresentList.length);
 
   constructor() {
-    const { visits } = inject(ProfileSections);
     // One may have been used in an order meanwhile.
-    effect(() => {
-      if (visits()) void untracked(() => this.countPresents());
-    });
+    inject(ProfileSections).loadWithEachVisit(() => this.countPresents());
   }
 
   protected async openPresentModal() {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
@@ -48,10 +48,7 @@ export class DefaultAddressesInfoComponent {
   });
 
   constructor() {
-    const { visits } = inject(ProfileSections);
-    effect(() => {
-      if (visits()) void untracked(() => this.store.load(true));
-    });
+    inject(ProfileSections).loadWithEachVisit(() => this.store.load(true));
   }
 
   protected readonly deleteAddress = async (id: Id) => {

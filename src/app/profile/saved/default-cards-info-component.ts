@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { cardPicture, groupedCardNumber } from '../../core/buyer/card-kinds';
 import { NavService } from '../../core/navigation/nav-service';
 import { type Id, isSameId } from '../../core/records/common';
@@ -53,10 +53,7 @@ export class DefaultCardsInfoComponent {
   );
 
   constructor() {
-    const { visits } = inject(ProfileSections);
-    effect(() => {
-      if (visits()) void untracked(() => this.cards.load());
-    });
+    inject(ProfileSections).loadWithEachVisit(() => this.cards.load());
   }
 
   protected readonly deleteCard = async (id: Id) => {
