@@ -39,7 +39,10 @@ export class MainMenuService {
     if (stored) this.setSideAndBottomMenu(stored.response);
   }
 
-  /** Without a city, the one of the last call counts. Settles when the menus are there, and rejects with the request. */
+  /**
+   * Without a city, the one of the last call counts. Settles when the menus are there, or when the city has none, and
+   * rejects with the request.
+   */
   async callApiMainMenu(cityId: Id | null | undefined, force: boolean, isForStart = false): Promise<void> {
     const isNewest = this.loads.start();
     const load = { cityId, menus: this.load(cityId, force, isForStart, isNewest) };

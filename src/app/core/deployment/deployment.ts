@@ -10,7 +10,7 @@ export interface Deployment {
   /** Where a request goes once more when the proxy fails. */
   directApiAddress: string;
   stagingDirectApiAddress: string;
-  /** Texts, style and health of the platform, for everybody. */
+  /** Tells the platform's health, and the texts and style of brands. Without it these two come with the settings. */
   publicApiAddress: string;
   /** Takes the batches of marketing events. */
   marketingEventsAddress: string;

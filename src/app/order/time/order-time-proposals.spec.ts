@@ -74,7 +74,7 @@ describe('OrderTimeProposals', () => {
     ['time', true],
     ['interval', false],
   ] as const)(
-    'a day chosen before, where orders are for days: by %s',
+    'where orders are for days, by %s, a day chosen before gives way to the nearest time: %s',
     async (delivery_type, isNearestTime) => {
       rules.ordersForDays = true;
       settings.setData({ delivery_type });

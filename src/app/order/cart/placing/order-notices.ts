@@ -31,7 +31,10 @@ export class OrderNotices {
     return this.alert.alert(this.text('order.otherTab.header'), this.text('order.otherTab.message'));
   }
 
-  /** Prices or what is sold have changed since the sum was calculated. */
+  /**
+   * Prices or what is sold have changed since the sum was calculated. Or the order before, for which the guest wanted to
+   * pay, can't be paid any more.
+   */
   async tellOtherSum() {
     return this.alert.alert(this.text('order.changed.header'), this.text('order.changed.sumMessage'));
   }
