@@ -110,6 +110,7 @@ export class MainPage implements OnInit {
   protected readonly isCatalogueMissing = signal(false);
   /** No other page lies above this one. */
   private readonly isInFront = signal(false);
+  /** Settings that come anew and say the same lead nobody there a second time. */
   private readonly beginsWithCatalogue = computed(() => this.appSettings.mainPageTypeCatalog);
 
   constructor() {
