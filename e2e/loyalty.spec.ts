@@ -306,15 +306,17 @@ test('an invitation is copied where nothing can be shared', async ({ guest, page
   );
 });
 
-test('the page for inviting friends opens for a buyer without a code, too', async ({
+test('the page for inviting friends opens without a code, and counts nobody where "0" have come', async ({
   guest,
   platform,
   page,
 }) => {
-  await platform.refuse('referral-code-invite', { json: { success: true, referral_code: null } });
+  const nothing = { success: true, referral_code: null, amount_referrals: '0' };
+  await platform.refuse('referral-code-invite', { json: nothing });
   await guest.isLoggedIn();
   await guest.opensTheApp('/#/invite_friend/code');
   await expect(page.getByRole('button', { name: 'Поделиться кодом' })).toBeVisible();
+  await expect(page.getByText('Уже пришли')).toHaveCount(0);
 });
 
 test('the ladder says what is missing for the next level', async ({ guest, platform, page }) => {

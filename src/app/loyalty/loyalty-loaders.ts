@@ -9,6 +9,6 @@ export const inviteFriendLoader = pageLoader(nobodyInvited, () => {
   const api = inject(ApiService);
   return async (isReload) => {
     const { referral_code, amount_referrals } = await api.inviteReferralCode(isReload);
-    return { referral_code: referral_code ?? '', amount_referrals: amount_referrals ?? 0 };
+    return { referral_code: referral_code ?? '', amount_referrals: Number(amount_referrals ?? 0) };
   };
 });
