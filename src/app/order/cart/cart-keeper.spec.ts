@@ -4,6 +4,7 @@ import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { ShopCartService } from './shop-cart-service';
 
@@ -110,11 +111,16 @@ describe('the cart at the next start', () => {
     expect(savedCart().params).toMatchObject({ cityId: null, brandId: null, paymentType: '' });
   });
 
-  it('takes the order type from the showcase where the guest doesn’t choose one', async () => {
+  it.each([
+    ['from the showcase where the guest doesn’t choose one', '', { code: 30, name: 'Предзаказ' }],
+    ['of the table that the guest sits at, whatever its showcase is', 4, { code: 50 }],
+  ])('takes the order type %s', async (_, deskNumber, type) => {
     around.rules.showcaseDecidesOrderType = true;
-    around.statefull.getAtStart.mockResolvedValue({ showcase_id: 7 });
+    around.statefull.getAtStart.mockResolvedValue({ showcase_id: 7, type: 'in_institution' });
+    TestBed.inject(OrderStateService).setDeskNumber(deskNumber);
     const showcases = (ids: number[]) => ({ showcases: ids, type: 'interval' as const });
     TestBed.inject(ShopSettingsStore).setData({
+      is_in_institution_enabled: true,
       delivery_payment_groups: [
         {
           sale_point_ids: [],
@@ -123,6 +129,6 @@ describe('the cart at the next start', () => {
       ],
     });
     await service.init();
-    expect(TestBed.inject(OrderTypeStateService).type).toMatchObject({ code: 30, name: 'Предзаказ' });
+    expect(TestBed.inject(OrderTypeStateService).type).toMatchObject(type);
   });
 });

@@ -11,6 +11,7 @@ import { ChooseAddressService } from '../place/choose-address-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
+import { OrderStateService } from '../table/order-state-service';
 import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartContents } from './cart-contents';
@@ -34,6 +35,7 @@ export class CartKeeper {
   private readonly cartStore = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly place = inject(OrderSalePointStateService);
+  private readonly table = inject(OrderStateService);
   private readonly contents = inject(CartContents);
   private loaded?: Promise<void>;
 
@@ -56,7 +58,9 @@ export class CartKeeper {
     const { showcaseDecidesOrderType } = this.org.rules;
     if (!params && !showcaseDecidesOrderType) return;
     const server = await this.serverState();
-    if (showcaseDecidesOrderType && server?.showcase_id) this.restoreType(server.showcase_id);
+    // A table has a showcase as well, but there is one order type only.
+    const isChosenByShowCase = showcaseDecidesOrderType && !this.table.getIsMobileOrderActive();
+    if (isChosenByShowCase && server?.showcase_id) this.restoreType(server.showcase_id);
     this.cartStore.loadCartParams(params, server);
     // Who delivered the last time serves until it is asked anew, see `RestoredOrder`.
     if (this.place.deliverySalePointId) return;
