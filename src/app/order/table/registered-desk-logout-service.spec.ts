@@ -120,6 +120,14 @@ describe('RegisteredDeskLogoutService', () => {
     },
   );
 
+  it('ends an old visit as soon as the phone wakes up, whose timers have stood still', async () => {
+    await vi.advanceTimersByTimeAsync(0);
+    vi.setSystemTime(Date.now() + 13 * hour);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(table.getIsMobileOrderActive()).toBe(false);
+  });
+
   it('leaves the next buyer at no table', () => {
     onForgetBuyer.mock.lastCall?.[0]();
     expect(table.getIsMobileOrderActive()).toBe(false);
