@@ -263,6 +263,9 @@ test.describe('a pre-order', () => {
   });
 
   test('of the last run isn’t left at a café that takes none', async ({ guest, page }) => {
+    // On a slow line the phone's own record counts.
+    const params = { orderType: { code: 30 }, orderSalePoint: { id: 7 } };
+    await guest.hasStored({ cart: JSON.stringify({ products: { cappuccino: coffee }, params }) });
     await guest.hasChosen({ type: 'preorder', takeaway_physical_sale_point_id: 7 });
     await guest.opensTheApp('/#/shop/order');
     await expect(row(page, 'Выбрать адрес предзаказа')).toContainText('Адрес предзаказа');
