@@ -125,6 +125,9 @@ describe('CartStore', () => {
         { '100': '' },
       ]);
 
+      cart.takeOver({ orderType: null });
+      expect(type.type?.code).toBe(50);
+
       // A venue without orders at its tables may still sell over the counter of another café.
       type.setType(new OrderType(20));
       place.setOrderSalePoint({ ...salePoint, id: 9 });

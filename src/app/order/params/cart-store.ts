@@ -107,7 +107,9 @@ export class CartStore {
   /** Some choices as another tab of the browser has them. The platform knows of them already. */
   takeOver({ orderType, ...params }: Partial<CartParams>) {
     this.choices.write(params);
-    if (this.orderTypeStateService.type?.code === orderType?.code) return;
+    const { type } = this.orderTypeStateService;
+    // At a table there is one type only, and the other tab may know nothing of the table.
+    if (type?.isOrderInShop || type?.code === orderType?.code) return;
     const chosen = this.offered.correctOrderTypes.find(({ code }) => code === orderType?.code);
     if (chosen) this.setType(chosen);
     else this.orderTypeStateService.clearType();
