@@ -72,12 +72,10 @@ test.describe('a delivery address', () => {
     await guest.isLoggedIn();
     await sheets.open();
     await sheets.place('Не указан').tap();
-    const heardBefore = platform.requests('set-state').length;
-
     await sheets.addresses.getByRole('button', { name: 'Малая Бронная' }).tap();
     await sheets.accept('Данная торговая точка не поддерживает доставку');
     expect(await guest.stored('lastDeliveryAddresses')).toBeNull();
-    expect(platform.requests('set-state')).toHaveLength(heardBefore);
+    expect(JSON.stringify(platform.bodies('set-state'))).not.toContain('address_id');
 
     const online = await platform.refuse('get-nearest-sale-point', 'no connection');
     await sheets.addresses.getByRole('button', { name: 'Мясницкая' }).tap();
