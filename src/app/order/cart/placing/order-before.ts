@@ -35,7 +35,7 @@ export class OrderBefore {
     if (wish === 'new order') return undefined;
     if (now && !now.isOld) return { next: 'pay', order: now.order };
     // The bank has refused meanwhile, or the phone was put away with the question on it.
-    void this.notices.tellOtherSum();
+    void this.notices.tellOtherTerms();
     return { next: 'stop' };
   }
 

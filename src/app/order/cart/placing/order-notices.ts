@@ -31,11 +31,8 @@ export class OrderNotices {
     return this.alert.alert(this.text('order.otherTab.header'), this.text('order.otherTab.message'));
   }
 
-  /**
-   * Prices or what is sold have changed since the sum was calculated. Or the order before, for which the guest wanted to
-   * pay, can't be paid any more.
-   */
-  async tellOtherSum() {
+  /** What the guest has said yes to costs another sum by now, or is an order of before that can't be paid any more. */
+  async tellOtherTerms() {
     return this.alert.alert(this.text('order.changed.header'), this.text('order.changed.sumMessage'));
   }
 

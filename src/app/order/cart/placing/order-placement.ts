@@ -151,7 +151,7 @@ export class OrderPlacement {
     const hasChanged = this.whatIsOrdered() !== seen || !this.statefull.isUpToDate;
     if (isSumRight === undefined) return this.stop('no answer', () => this.notices.tellConnectionFailed());
     if (hasChanged) return this.stop('a changed choice', () => this.notices.tellItHasChanged());
-    return isSumRight || this.stop('another sum', () => this.notices.tellOtherSum());
+    return isSumRight || this.stop('another sum', () => this.notices.tellOtherTerms());
   }
 
   /** What the guest reads is gone with the next tap. The console still says it to whoever looks for the reason. */
