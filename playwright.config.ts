@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './tools/chromium.ts';
 
@@ -6,8 +7,9 @@ const port = Number(process.env['E2E_PORT'] ?? 4390);
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  // More than there are cores: most of the time a test waits for an animation.
-  workers: '125%',
+  // More than there are processors: most of the time a test waits for an animation. A percentage would count all of the
+  // host's, though a container may use two of them; and all tests have one local platform between them.
+  workers: Math.min(12, Math.ceil(1.25 * availableParallelism())),
   forbidOnly: !!process.env['CI'],
   // A second try leaves a trace, and the run names the test as flaky: it has found something.
   retries: process.env['CI'] ? 1 : 0,

@@ -1,9 +1,17 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run } from './run.ts';
-import { installPackages } from './system-packages.ts';
+import { installPackages, inTurn } from './system-packages.ts';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** The first one has no windows to draw, which the others do even when nobody sees them: tests take half as long. */
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
 const macApplications = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -11,9 +19,8 @@ const macApplications = [
 
 /** The Chromium of this machine: `CHROMIUM_PATH`, or the first one found; nothing when there is none. */
 export function findChromium(): string | undefined {
-  const onPath = (process.env['PATH'] ?? '')
-    .split(delimiter)
-    .flatMap((folder) => names.map((name) => join(folder, name)));
+  const folders = (process.env['PATH'] ?? '').split(delimiter);
+  const onPath = names.flatMap((name) => folders.map((folder) => join(folder, name)));
   return [process.env['CHROMIUM_PATH'], ...onPath, ...macApplications].find(
     (path) => path && existsSync(path),
   );
@@ -23,6 +30,9 @@ export function findChromium(): string | undefined {
 export async function needChromium(): Promise<void> {
   if (findChromium()) return;
   console.log('No Chromium found: installing one.');
-  const isInstalled = await installPackages('chromium', 'fonts-liberation', 'fonts-noto-color-emoji');
-  if (!isInstalled) await run(['playwright', 'install', 'chromium']);
+  const fonts = ['fonts-liberation', 'fonts-noto-color-emoji'];
+  if (await installPackages('chromium-headless-shell', ...fonts)) return;
+  // A bare container lacks the libraries of that build, and only root can install them.
+  const libraries = process.getuid?.() === 0 ? ['--with-deps'] : [];
+  await inTurn(() => run(['playwright', 'install', ...libraries, 'chromium']));
 }

@@ -3,9 +3,14 @@ import { run } from './run.ts';
 
 let former: Promise<unknown> = Promise.resolve();
 
-/** One after the other, as the system wants it. False where it can't be done: without root, or on another system. */
+/** False where it can't be done: without root, or on another system. */
 export function installPackages(...packages: string[]): Promise<boolean> {
-  const installation = former.then(() => install(packages));
+  return inTurn(() => install(packages));
+}
+
+/** Installations go one after the other, as the system wants it. */
+export function inTurn<Result>(install: () => Promise<Result>): Promise<Result> {
+  const installation = former.then(install);
   former = installation;
   return installation;
 }
