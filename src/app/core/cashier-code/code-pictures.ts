@@ -30,8 +30,8 @@ async function drawEan13(code: string): Promise<string> {
 
 async function drawQrCode(code: string): Promise<string> {
   const { default: qrCode } = await import('qrcode');
-  // The platform may send a number, which the library refuses.
-  return qrCode.toDataURL(String(code), {
+  // The platform may send a number, which the library refuses, or null, which must not become a code that says so.
+  return qrCode.toDataURL(String(code ?? ''), {
     width: 192,
     errorCorrectionLevel: 'H',
     margin: 2,

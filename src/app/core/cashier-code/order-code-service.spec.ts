@@ -85,7 +85,9 @@ describe('OrderCodeService', () => {
     expect(error).toHaveBeenCalledWith(failure);
   });
 
-  it.each([{}, { list: [] }, { list: [{ type: 1, order_code: null }] }, { order_code: null }])(
+  const emptyCodes = [1, 2, 3].map((type) => ({ type, order_code: null }));
+
+  it.each([{}, { list: [] }, { list: emptyCodes }, { order_code: null }])(
     'has no code where the platform gives none: %j',
     async (reply) => {
       generateCode.mockResolvedValue({ success: true, ...reply });
@@ -103,6 +105,7 @@ describe('OrderCodeService', () => {
       code('at this moment', '2024-03-04 12:00:00'),
       code('without an end'),
       code('unreadable', 'soon'),
+      { ...code('', '2024-03-05'), type: 3, order_code: null },
     ];
     get.mockResolvedValue({ value: JSON.stringify(kept) });
     expect(await codes.getCodeHtml(3)).toEqual(['111', 'ABC', '222']);

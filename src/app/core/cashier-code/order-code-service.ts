@@ -79,7 +79,9 @@ export class OrderCodeService {
   async getKeptCodeHtml(): Promise<string[]> {
     const { value } = await this.storage.get('codeTemplateHtml');
     const codes = readJson<OrderCode[]>(value) ?? [];
-    const valid = codes.filter(({ expired_at }) => expired_at && readDate(expired_at) > this.clock());
+    const valid = codes.filter(
+      ({ order_code, expired_at }) => order_code && expired_at && readDate(expired_at) > this.clock(),
+    );
     return Promise.all(valid.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
   }
 
