@@ -47,6 +47,14 @@ describe('cleanHtml', () => {
     expect(cleanStyledHtml(html)).toBe(html.replace('<svg></svg>', '\\3c svg>\\3c /svg>'));
   });
 
+  it('keeps all rules of styles in comment signs, and the comments of drawn pictures', () => {
+    const rules = (picture: string) =>
+      ` b { color: red } i { background: url("data:image/svg+xml,${picture}") } `;
+    expect(cleanStyledHtml(`<style><!--${rules('<!-- Чашка --><svg/>')}--></style>`)).toBe(
+      `<style>${rules('\\3c !-- Чашка -->\\3c svg/>')}</style>`,
+    );
+  });
+
   it.each([
     ['whatsapp://send?phone=79991234567', true],
     ['tg://resolve?domain=cafe', true],

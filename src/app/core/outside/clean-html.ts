@@ -13,10 +13,14 @@ createPurifier.addHook('afterSanitizeAttributes', (element, _, config) => {
   if (element.localName === 'iframe') keepPlayer(element);
 });
 
+// Old editors put styles into comment signs, which say nothing there. Those inside quotes belong to a drawn picture.
+const commentSigns = /("[^"]*"|'[^']*')|<!--|-->/g;
+
 // Styles that hold a tag, as a drawn picture is one, would be left out whole. CSS can write its "<" in another way.
 createPurifier.addHook('uponSanitizeElement', (element) => {
   if (element.nodeName !== 'STYLE') return;
-  element.textContent = element.textContent!.replace(/<(?=[\w/!])/g, '\\3c ');
+  const rules = element.textContent!.replace(commentSigns, '$1');
+  element.textContent = rules.replace(/<(?=[\w/!])/g, '\\3c ');
 });
 
 /**
