@@ -11,7 +11,8 @@ import { OrderService } from './order-service';
 
 /**
  * How and where the guest ordered in the last run serves until the platform has answered, and when its answer is lost.
- * What is no longer so by then isn't ordered; what the guest has chosen meanwhile counts.
+ * What is no longer so by then isn't ordered; what the guest has chosen meanwhile counts, but for a café that refuses
+ * the order type: that one is dropped at any later moment, too.
  */
 @Injectable({ providedIn: 'root' })
 export class RestoredOrder {
