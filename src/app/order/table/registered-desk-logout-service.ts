@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
@@ -42,8 +42,12 @@ export class RegisteredDeskLogoutService {
   constructor() {
     inject(ForgetService).onForgetBuyer(() => this.forgetTable());
     // While a phone sleeps its timers stand still: the next check may be a minute away, and the visit over for hours.
-    App.addListener('appStateChange', ({ isActive }) => {
+    const returns = App.addListener('appStateChange', ({ isActive }) => {
       if (isActive && this.table.getIsMobileOrderActive()) void this.watch();
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.stopWatchAndUnsubscribe();
+      void returns.then((listener) => listener.remove());
     });
   }
 
