@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { CalcCartReply, EditOrderRequest } from '../src/app/core/records/cart.ts';
 import type { AppStartReply } from '../src/app/core/records/start.ts';
-import { expect, test } from './guest.ts';
+import { expect, Guest, test } from './guest.ts';
 
 const link = '/?qr-url-desk=table-3';
 
@@ -140,6 +140,39 @@ test('who left without a word is at no table the next day', async ({ guest, plat
   await expect(bottomMenu(page).getByRole('button', { name: 'Профиль' })).toBeVisible();
   await expect.poll(() => guest.choices()).toMatchObject({ type: null });
 });
+
+for (const [type, order] of [
+  ['Доставка', /Выбрать адрес доставки.*809/s],
+  ['Самовывоз', /Выбрать адрес самовывоза.*660/s],
+] as const) {
+  test(`yesterday’s table in another tab takes nothing away from today’s order: ${type}`, async ({
+    guest,
+    page,
+  }) => {
+    const home = { id: 101, city: 'Москва', street: 'Мясницкая', house: '15', apartment: '42' };
+    await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+    await page.clock.install();
+    await guest.opensTheApp(link);
+    await expect(table(page)).toContainText('Стол 3');
+    const visit = () => guest.stored('OrderState').then((text) => JSON.parse(text ?? '{}'));
+    await expect.poll(visit).toMatchObject({ visitStart: expect.any(Number) });
+    await page.clock.setFixedTime(Date.now() + 24 * 3_600_000);
+
+    const today = await page.context().newPage();
+    await new Guest(today).opensTheApp('/#/shop/category-list');
+    await today.getByRole('button', { name: 'Десерты' }).tap();
+    await today.getByRole('button', { name: /В корзину.*Наполеон/ }).tap();
+    await today.locator('ion-modal').getByRole('button', { name: type, exact: true }).tap();
+    await today.locator('ion-modal').getByRole('button', { name: 'Продолжить' }).tap();
+    await today.locator('app-shop-product-list').getByRole('button', { name: 'Оформить заказ' }).tap();
+
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(bottomMenu(page).getByRole('button', { name: 'Профиль' })).toBeVisible();
+    await today.locator('app-cart-dish').getByRole('button', { name: 'Больше' }).tap();
+    await today.locator('app-shop-cart').getByRole('button', { name: 'Оформить заказ' }).tap();
+    await expect(today.locator('app-shop-order')).toContainText(order);
+  });
+}
 
 test('without a camera the guest types the code of the table', async ({ guest, page }) => {
   await guest.opensTheApp();

@@ -132,6 +132,9 @@ describe('CartStore', () => {
       type.setType(new OrderType(20));
       place.setOrderSalePoint({ ...salePoint, id: 9 });
       expect(cart.addressPointId).toBe(9);
+
+      cart.takeOver({ orderType: null });
+      expect(type.type?.code).toBe(20);
     });
 
     it('is not enough without a time, where there are hours to choose from', () => {

@@ -108,9 +108,10 @@ export class CartStore {
   takeOver({ orderType, ...params }: Partial<CartParams>) {
     this.choices.write(params);
     const { type } = this.orderTypeStateService;
-    // At a table there is one type only, and the other tab may know nothing of the table.
-    if (type?.isOrderInShop || type?.code === orderType?.code) return;
-    const chosen = this.offered.correctOrderTypes.find(({ code }) => code === orderType?.code);
+    // At a table there is one type only, and the other tab may know nothing of the table. One that has just left it has
+    // no type, and takes none away.
+    if (!orderType || type?.isOrderInShop || type?.code === orderType.code) return;
+    const chosen = this.offered.correctOrderTypes.find(({ code }) => code === orderType.code);
     if (chosen) this.setType(chosen);
     else this.orderTypeStateService.clearType();
   }

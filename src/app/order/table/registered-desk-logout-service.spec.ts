@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
+import type { StatefullItems } from '../../core/records/cart';
 import { ForgetService } from '../../core/storage/forget-service';
 import { MobileStorageManager, type PersistedStore } from '../../core/storage/mobile-storage-manager';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -21,6 +22,7 @@ describe('RegisteredDeskLogoutService', () => {
   const statusDesk = vi.fn();
   const onForgetBuyer = vi.fn();
   const restoreStore = vi.fn();
+  const setState = vi.fn();
   let table: OrderStateService;
   let service: RegisteredDeskLogoutService;
 
@@ -28,6 +30,7 @@ describe('RegisteredDeskLogoutService', () => {
     vi.useFakeTimers();
     openModal.mockReset();
     restoreStore.mockReset();
+    setState.mockReset();
     statusDesk.mockReset().mockResolvedValue({ success: true, is_closed: false });
     TestBed.configureTestingModule({
       providers: [
@@ -38,7 +41,7 @@ describe('RegisteredDeskLogoutService', () => {
         { provide: NavService, useValue: { openModal } },
         { provide: Router, useValue: router },
         { provide: ShopSettingsStore, useValue: { updateOrderTypes: vi.fn() } },
-        { provide: StatefullService, useValue: { set: vi.fn() } },
+        { provide: StatefullService, useValue: { set: setState } },
       ],
     });
     table = TestBed.inject(OrderStateService);
@@ -103,20 +106,21 @@ describe('RegisteredDeskLogoutService', () => {
 
   const hour = 3_600_000;
 
-  it.each<{ meanwhile: string; stored?: Partial<OrderState>; goesOnAt: unknown }>([
-    { meanwhile: 'nothing', goesOnAt: '' },
+  it.each<{ meanwhile: string; stored?: Partial<OrderState>; goesOnAt: unknown; tells?: StatefullItems }>([
+    { meanwhile: 'nothing', goesOnAt: '', tells: { type: null } },
     { meanwhile: 'a new visit', stored: { deskNumber: 8, visitStart: Date.now() + 10 * hour }, goesOnAt: 8 },
     { meanwhile: 'a visit that just begins', stored: { deskNumber: 8, visitStart: 0 }, goesOnAt: 8 },
     { meanwhile: 'a farewell', stored: { deskNumber: '', visitStart: 0 }, goesOnAt: '' },
   ])(
     'ends a visit after half a day; in another tab there was $meanwhile',
-    async ({ stored = {}, goesOnAt }) => {
+    async ({ stored = {}, goesOnAt, tells }) => {
       stores(stored);
       await vi.advanceTimersByTimeAsync(12 * hour);
       expect(table.getOrderState().deskNumber).toBe(7);
       await vi.advanceTimersByTimeAsync(60_000);
       expect(table.getOrderState().deskNumber).toBe(goesOnAt);
       expect(TestBed.inject(OrderTypeStateService).isInInstitution).toBe(!!goesOnAt);
+      expect(setState.mock.calls).toEqual(tells ? [[tells]] : []);
     },
   );
 

@@ -61,15 +61,16 @@ export class RegisteredDeskLogoutService {
     clearInterval(this.checks);
   }
 
-  /** The guest is at no table any more, whoever has ended it. */
-  forgetTable() {
+  /** The guest is at no table any more, whoever has ended it. Another tab that has done so has told the platform. */
+  forgetTable(isEndedByOtherTab = false) {
     this.stopWatchAndUnsubscribe();
     this.table.clearRegisteredDesk();
     this.shopSettingsStore.updateOrderTypes();
     if (!this.orderType.isInInstitution) return;
     // What still lies in the cart has to be ordered in another way.
     this.orderType.clearType();
-    this.statefull.set({ type: null });
+    // By now the platform may know of the order type that the guest has chosen there.
+    if (!isEndedByOtherTab) this.statefull.set({ type: null });
   }
 
   /** Asks nobody: a guest who has left and told nobody orders from elsewhere the next day. */
@@ -104,7 +105,8 @@ export class RegisteredDeskLogoutService {
   private async endVisit(isOver: () => boolean) {
     if (!isOver()) return;
     await this.storage.restoreStore(persistedOrderState);
-    if (isOver() || !this.table.getIsMobileOrderActive()) this.forgetTable();
+    const isEndedByOtherTab = !this.table.getIsMobileOrderActive();
+    if (isEndedByOtherTab || isOver()) this.forgetTable(isEndedByOtherTab);
   }
 
   private isVisitOld(): boolean {
