@@ -1,9 +1,12 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run } from './run.ts';
-import { installPackages, inTurn } from './system-packages.ts';
+import { canInstallPackages, installPackages, inTurn } from './system-packages.ts';
 
-/** The first one has no windows to draw, which the others do even when nobody sees them: tests take half as long. */
+/**
+ * The first one draws no windows, as the others do even when nobody sees them: tests take half as long. Whoever wants to
+ * look on names another one in `CHROMIUM_PATH`.
+ */
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -32,7 +35,7 @@ export async function needChromium(): Promise<void> {
   console.log('No Chromium found: installing one.');
   const fonts = ['fonts-liberation', 'fonts-noto-color-emoji'];
   if (await installPackages('chromium-headless-shell', ...fonts)) return;
-  // A bare container lacks the libraries of that build, and only root can install them.
-  const libraries = process.getuid?.() === 0 ? ['--with-deps'] : [];
+  // A bare container lacks the libraries of that build.
+  const libraries = canInstallPackages() ? ['--with-deps'] : [];
   await inTurn(() => run(['playwright', 'install', ...libraries, 'chromium']));
 }

@@ -3,7 +3,7 @@ import { run } from './run.ts';
 
 let former: Promise<unknown> = Promise.resolve();
 
-/** False where it can't be done: without root, or on another system. */
+/** False where it can't be done. */
 export function installPackages(...packages: string[]): Promise<boolean> {
   return inTurn(() => install(packages));
 }
@@ -15,8 +15,11 @@ export function inTurn<Result>(install: () => Promise<Result>): Promise<Result> 
   return installation;
 }
 
+/** With root, on a system that has these packages. */
+export const canInstallPackages = () => process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+
 async function install(packages: string[]): Promise<boolean> {
-  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return false;
+  if (!canInstallPackages()) return false;
   await run(['apt-get', 'update', '-qq']);
   // What else packages recommend is for desktops.
   return (await run(['apt-get', 'install', '-y', '-qq', '--no-install-recommends', ...packages])) === 0;
