@@ -7,6 +7,8 @@ export const OrderCodeType = { Text: 1, Ean13: 2, Qr: 3 } as const;
  * The HTML of a code. A code that can't be drawn the way it should be is still there as text: the cashier types it in.
  */
 export async function drawCode(type: number, code: string): Promise<string> {
+  // The platform may send null, which must not become a picture that says so.
+  if (!code) return '';
   try {
     if (type === OrderCodeType.Ean13) return pictureOf(code, await drawEan13(code));
     if (type === OrderCodeType.Qr) return pictureOf(code, await drawQrCode(code));
@@ -30,8 +32,8 @@ async function drawEan13(code: string): Promise<string> {
 
 async function drawQrCode(code: string): Promise<string> {
   const { default: qrCode } = await import('qrcode');
-  // The platform may send a number, which the library refuses, or null, which must not become a code that says so.
-  return qrCode.toDataURL(String(code ?? ''), {
+  // The platform may send a number, which the library refuses.
+  return qrCode.toDataURL(String(code), {
     width: 192,
     errorCorrectionLevel: 'H',
     margin: 2,

@@ -85,7 +85,7 @@ describe('OrderCodeService', () => {
     expect(error).toHaveBeenCalledWith(failure);
   });
 
-  const emptyCodes = [1, 2, 3].map((type) => ({ type, order_code: null }));
+  const emptyCodes = [1, 2, 3].flatMap((type) => [{ type, order_code: null }, { type }]);
 
   it.each([{}, { list: [] }, { list: emptyCodes }, { order_code: null }])(
     'has no code where the platform gives none: %j',

@@ -13,8 +13,8 @@ createPurifier.addHook('afterSanitizeAttributes', (element, _, config) => {
   if (element.localName === 'iframe') keepPlayer(element);
 });
 
-// Old editors put styles into comment signs, which say nothing there. Those inside quotes belong to a drawn picture.
-const commentSigns = /("[^"]*"|'[^']*')|<!--|-->/g;
+// Old editors put styles into these signs, which say nothing there. Those inside quotes belong to a drawn picture.
+const commentSigns = /(\/\*.*?\*\/|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*')|<!--|-->/gs;
 
 // Styles that hold a tag, as a drawn picture is one, would be left out whole. CSS can write its "<" in another way.
 createPurifier.addHook('uponSanitizeElement', (element) => {
