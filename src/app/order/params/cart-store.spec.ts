@@ -135,6 +135,8 @@ describe('CartStore', () => {
 
       cart.takeOver({ orderType: null });
       expect(type.type?.code).toBe(20);
+      cart.takeOver({ orderType: null, orderSalePoint: null });
+      expect(type.type).toBeNull();
     });
 
     it('is not enough without a time, where there are hours to choose from', () => {

@@ -108,10 +108,11 @@ export class CartStore {
   takeOver({ orderType, ...params }: Partial<CartParams>) {
     this.choices.write(params);
     const { type } = this.orderTypeStateService;
-    // At a table there is one type only, and the other tab may know nothing of the table. One that has just left it has
-    // no type, and takes none away.
-    if (!orderType || type?.isOrderInShop || type?.code === orderType.code) return;
-    const chosen = this.offered.correctOrderTypes.find(({ code }) => code === orderType.code);
+    // A tab that has just left its table has no type, and takes none away. One that has ordered has no place either.
+    const isKept = !orderType && !this.isAddressEmpty;
+    // At a table there is one type only, and the other tab may know nothing of the table.
+    if (isKept || type?.isOrderInShop || type?.code === orderType?.code) return;
+    const chosen = this.offered.correctOrderTypes.find(({ code }) => code === orderType?.code);
     if (chosen) this.setType(chosen);
     else this.orderTypeStateService.clearType();
   }

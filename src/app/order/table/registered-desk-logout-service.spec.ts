@@ -4,7 +4,6 @@ import { Store } from '@ngrx/store';
 import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
-import type { StatefullItems } from '../../core/records/cart';
 import { ForgetService } from '../../core/storage/forget-service';
 import { MobileStorageManager, type PersistedStore } from '../../core/storage/mobile-storage-manager';
 import { CartStateService } from '../cart-state/cart-state-service';
@@ -22,7 +21,7 @@ describe('RegisteredDeskLogoutService', () => {
   const statusDesk = vi.fn();
   const onForgetBuyer = vi.fn();
   const restoreStore = vi.fn();
-  const setState = vi.fn();
+  const statefull = { get: vi.fn(), set: vi.fn() };
   let table: OrderStateService;
   let service: RegisteredDeskLogoutService;
 
@@ -30,7 +29,8 @@ describe('RegisteredDeskLogoutService', () => {
     vi.useFakeTimers();
     openModal.mockReset();
     restoreStore.mockReset();
-    setState.mockReset();
+    statefull.set.mockReset();
+    statefull.get.mockReset().mockResolvedValue({});
     statusDesk.mockReset().mockResolvedValue({ success: true, is_closed: false });
     TestBed.configureTestingModule({
       providers: [
@@ -41,7 +41,7 @@ describe('RegisteredDeskLogoutService', () => {
         { provide: NavService, useValue: { openModal } },
         { provide: Router, useValue: router },
         { provide: ShopSettingsStore, useValue: { updateOrderTypes: vi.fn() } },
-        { provide: StatefullService, useValue: { set: setState } },
+        { provide: StatefullService, useValue: statefull },
       ],
     });
     table = TestBed.inject(OrderStateService);
@@ -106,23 +106,33 @@ describe('RegisteredDeskLogoutService', () => {
 
   const hour = 3_600_000;
 
-  it.each<{ meanwhile: string; stored?: Partial<OrderState>; goesOnAt: unknown; tells?: StatefullItems }>([
-    { meanwhile: 'nothing', goesOnAt: '', tells: { type: null } },
+  it.each<{ meanwhile: string; stored?: Partial<OrderState>; goesOnAt: unknown }>([
+    { meanwhile: 'nothing', goesOnAt: '' },
     { meanwhile: 'a new visit', stored: { deskNumber: 8, visitStart: Date.now() + 10 * hour }, goesOnAt: 8 },
     { meanwhile: 'a visit that just begins', stored: { deskNumber: 8, visitStart: 0 }, goesOnAt: 8 },
     { meanwhile: 'a farewell', stored: { deskNumber: '', visitStart: 0 }, goesOnAt: '' },
   ])(
     'ends a visit after half a day; in another tab there was $meanwhile',
-    async ({ stored = {}, goesOnAt, tells }) => {
+    async ({ stored = {}, goesOnAt }) => {
       stores(stored);
       await vi.advanceTimersByTimeAsync(12 * hour);
       expect(table.getOrderState().deskNumber).toBe(7);
       await vi.advanceTimersByTimeAsync(60_000);
       expect(table.getOrderState().deskNumber).toBe(goesOnAt);
       expect(TestBed.inject(OrderTypeStateService).isInInstitution).toBe(!!goesOnAt);
-      expect(setState.mock.calls).toEqual(tells ? [[tells]] : []);
     },
   );
+
+  it.each([
+    { of: 'the table', answer: async () => ({ type: 'in_institution' }), isForgotten: true },
+    { of: 'another tab', answer: async () => ({ type: 'takeaway' }), isForgotten: false },
+    { of: 'nobody knows what', answer: () => Promise.reject({}), isForgotten: true },
+  ])('has the platform forget the order type of $of: $isForgotten', async ({ answer, isForgotten }) => {
+    statefull.get.mockImplementation(answer);
+    statusDesk.mockResolvedValue({ success: true, is_closed: true });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(statefull.set.mock.calls).toEqual(isForgotten ? [[{ type: null }]] : []);
+  });
 
   it('ends an old visit as soon as the phone wakes up, whose timers have stood still', async () => {
     await vi.advanceTimersByTimeAsync(0);

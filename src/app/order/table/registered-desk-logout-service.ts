@@ -13,6 +13,7 @@ import { OrderCartStateService } from '../cart-state/order-cart-state-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { StatefullService } from '../state/statefull-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
+import { OrderTypeValue } from '../type/order-type-tables';
 import { OrderStateService, persistedOrderState } from './order-state-service';
 
 const timeBetweenChecks = 60_000;
@@ -61,16 +62,9 @@ export class RegisteredDeskLogoutService {
     clearInterval(this.checks);
   }
 
-  /** The guest is at no table any more, whoever has ended it. Another tab that has done so has told the platform. */
-  forgetTable(isEndedByOtherTab = false) {
-    this.stopWatchAndUnsubscribe();
-    this.table.clearRegisteredDesk();
-    this.shopSettingsStore.updateOrderTypes();
-    if (!this.orderType.isInInstitution) return;
-    // What still lies in the cart has to be ordered in another way.
-    this.orderType.clearType();
-    // By now the platform may know of the order type that the guest has chosen there.
-    if (!isEndedByOtherTab) this.statefull.set({ type: null });
+  /** The guest is at no table any more, whoever has ended it. */
+  forgetTable() {
+    if (this.endOnDevice()) this.statefull.set({ type: null });
   }
 
   /** Asks nobody: a guest who has left and told nobody orders from elsewhere the next day. */
@@ -105,8 +99,25 @@ export class RegisteredDeskLogoutService {
   private async endVisit(isOver: () => boolean) {
     if (!isOver()) return;
     await this.storage.restoreStore(persistedOrderState);
-    const isEndedByOtherTab = !this.table.getIsMobileOrderActive();
-    if (isEndedByOtherTab || isOver()) this.forgetTable(isEndedByOtherTab);
+    if (!isOver() && this.table.getIsMobileOrderActive()) return;
+    if (this.endOnDevice()) void this.forgetTypeOfTable();
+  }
+
+  /** True when the order was one for the table: what still lies in the cart has to be ordered in another way. */
+  private endOnDevice(): boolean {
+    this.stopWatchAndUnsubscribe();
+    this.table.clearRegisteredDesk();
+    this.shopSettingsStore.updateOrderTypes();
+    const { isInInstitution } = this.orderType;
+    if (isInInstitution) this.orderType.clearType();
+    return isInInstitution;
+  }
+
+  /** The guest may have left long ago, and chosen another type in another tab: the platform keeps that one. */
+  private async forgetTypeOfTable() {
+    const known = await this.statefull.get().catch(() => undefined);
+    const isOfTable = !known || known.type === OrderTypeValue.isOrderInShop;
+    if (isOfTable && !this.orderType.type) this.statefull.set({ type: null });
   }
 
   private isVisitOld(): boolean {
