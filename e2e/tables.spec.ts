@@ -8,6 +8,8 @@ const link = '/?qr-url-desk=table-3';
 const bottomMenu = (page: Page) => page.getByRole('navigation', { name: 'Разделы' });
 const waiter = (page: Page) => bottomMenu(page).getByRole('button', { name: 'Официант' });
 const table = (page: Page) => page.locator('app-registered-desk-name');
+/** What the phone keeps of the visit at a table. */
+const visit = async (guest: Guest) => JSON.parse((await guest.stored('OrderState')) ?? '{}');
 
 test.beforeEach(({ guest }) => guest.isLoggedIn());
 
@@ -130,9 +132,8 @@ test('who left without a word is at no table the next day', async ({ guest, plat
   await guest.opensTheApp(link);
   await expect(table(page)).toContainText('Стол 3');
   await expect.poll(() => guest.choices()).toMatchObject({ type: 'in_institution' });
-  const visit = () => guest.stored('OrderState').then((text) => JSON.parse(text ?? '{}'));
-  await expect.poll(visit).toMatchObject({ visitStart: expect.any(Number) });
-  const yesterday = { ...(await visit()), visitStart: Date.now() - 24 * 3_600_000 };
+  await expect.poll(() => visit(guest)).toMatchObject({ visitStart: expect.any(Number) });
+  const yesterday = { ...(await visit(guest)), visitStart: Date.now() - 24 * 3_600_000 };
   await guest.hasStored({ OrderState: JSON.stringify(yesterday) }, '');
   // On a slow line, too.
   await platform.hold('main-menu');
@@ -154,8 +155,7 @@ for (const [type, order] of [
     await page.clock.install();
     await guest.opensTheApp(link);
     await expect(table(page)).toContainText('Стол 3');
-    const visit = () => guest.stored('OrderState').then((text) => JSON.parse(text ?? '{}'));
-    await expect.poll(visit).toMatchObject({ visitStart: expect.any(Number) });
+    await expect.poll(() => visit(guest)).toMatchObject({ visitStart: expect.any(Number) });
     await page.clock.setFixedTime(Date.now() + 24 * 3_600_000);
 
     const today = await page.context().newPage();

@@ -2,7 +2,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   inject,
   input,
   numberAttribute,
@@ -19,7 +18,7 @@ import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
 import { CLOCK } from '../../core/platform/clock';
 import { DeviceNetworkService } from '../../core/platform/device-network-service';
-import { App } from '../../core/platform/phone-features';
+import { onReturn } from '../../core/platform/on-return';
 import type { Id } from '../../core/records/common';
 import { BusyAction, NewestWins } from '../../core/requests/guards';
 import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-content-height-directive';
@@ -81,10 +80,7 @@ export class OrderCodePage implements OnInit {
 
   constructor() {
     reportVisit('order-code-modal');
-    const returns = App.addListener('appStateChange', ({ isActive }) => {
-      if (isActive) void this.renewOldCode();
-    });
-    inject(DestroyRef).onDestroy(() => void returns.then((listener) => listener.remove()));
+    onReturn(() => void this.renewOldCode());
   }
 
   ngOnInit() {

@@ -79,10 +79,7 @@ export class OrderCodeService {
   async getKeptCodeHtml(): Promise<string[]> {
     const { value } = await this.storage.get('codeTemplateHtml');
     const codes = readJson<OrderCode[]>(value) ?? [];
-    const valid = codes.filter(
-      ({ order_code, expired_at }) => order_code && expired_at && readDate(expired_at) > this.clock(),
-    );
-    return Promise.all(valid.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
+    return this.drawAll(codes.filter(({ expired_at }) => expired_at && readDate(expired_at) > this.clock()));
   }
 
   /** The HTML of one code: a picture or text, and nothing for an unknown type. */
@@ -115,8 +112,11 @@ export class OrderCodeService {
     await this.alert.error(error);
   }
 
-  private async draw(reply: OrderCodeReply, type: number): Promise<string[]> {
-    const codes = reply.list?.length ? reply.list : [{ type, order_code: reply.order_code ?? '' }];
+  private draw({ list, order_code = '' }: OrderCodeReply, type: number): Promise<string[]> {
+    return this.drawAll(list?.length ? list : [{ type, order_code }]);
+  }
+
+  private async drawAll(codes: OrderCode[]): Promise<string[]> {
     const drawn = await Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
     // An empty one is nothing to show at the counter.
     return drawn.filter(Boolean);

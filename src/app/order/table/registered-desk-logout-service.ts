@@ -4,7 +4,7 @@ import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { paths } from '../../core/navigation/paths';
 import { CLOCK } from '../../core/platform/clock';
-import { App } from '../../core/platform/phone-features';
+import { onReturn } from '../../core/platform/on-return';
 import { SingleFlight } from '../../core/requests/guards';
 import { ForgetService } from '../../core/storage/forget-service';
 import { MobileStorageManager } from '../../core/storage/mobile-storage-manager';
@@ -43,13 +43,10 @@ export class RegisteredDeskLogoutService {
   constructor() {
     inject(ForgetService).onForgetBuyer(() => this.forgetTable());
     // While a phone sleeps its timers stand still: the next check may be a minute away, and the visit over for hours.
-    const returns = App.addListener('appStateChange', ({ isActive }) => {
-      if (isActive && this.table.getIsMobileOrderActive()) void this.watch();
+    onReturn(() => {
+      if (this.table.getIsMobileOrderActive()) void this.watch();
     });
-    inject(DestroyRef).onDestroy(() => {
-      this.stopWatchAndUnsubscribe();
-      void returns.then((listener) => listener.remove());
-    });
+    inject(DestroyRef).onDestroy(() => this.stopWatchAndUnsubscribe());
   }
 
   startWatching() {
