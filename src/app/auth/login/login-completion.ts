@@ -1,15 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderCodeService } from '../../core/cashier-code/order-code-service';
 import { OrvikLoginService } from '../../core/marketing/orvik-login-service';
-import { waitAtMost } from '../../core/requests/guards';
+import { waitAMoment } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OfflineStageService } from '../../order/customer/offline-stage-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { AuthRestrictionService } from './auth-restriction-service';
-
-/** For how long a slow network may keep a guest waiting who is logged in already as far as the platform knows. */
-const patience = 3000;
 
 /**
  * What follows the platform's yes, whichever way the guest came: by code, by registration or through a social network.
@@ -28,8 +25,7 @@ export class LoginCompletion {
   /** Settles when the buyer is logged in. What remains is refreshed behind the guest's back. */
   async complete({ menus = true, offlineCode = true } = {}): Promise<void> {
     await this.authRestriction.end();
-    const offlineCopies = attempt('offline copies', () => this.offlineStage.cacheOfflineData());
-    await waitAtMost(patience, offlineCopies);
+    await waitAMoment(this.offlineStage.cacheOfflineData());
     this.auth.login();
     void this.refresh(menus, offlineCode);
   }

@@ -88,10 +88,13 @@ describe('OrderCodeService', () => {
   const emptyCodes = [1, 2, 3].flatMap((type) => [{ type, order_code: null }, { type }]);
 
   it.each([{}, { list: [] }, { list: emptyCodes }, { order_code: null }])(
-    'has no code where the platform gives none: %j',
+    'has no code where the platform gives none and the device has kept none: %j',
     async (reply) => {
       generateCode.mockResolvedValue({ success: true, ...reply });
       expect(await codes.getCodeHtml(1)).toEqual([]);
+      get.mockResolvedValue({ value: '[{"type":1,"order_code":"111","expired_at":"2024-03-05"}]' });
+      expect(await codes.getCodeHtml(1)).toEqual(['111']);
+      expect(set).not.toHaveBeenCalled();
     },
   );
 

@@ -7,13 +7,10 @@ import { readJson } from '../outside/read-json';
 import { CLOCK } from '../platform/clock';
 import type { OrderCode, OrderCodeReply } from '../records/buyer';
 import type { Id } from '../records/common';
-import { waitAtMost } from '../requests/guards';
+import { waitAMoment } from '../requests/guards';
 import { AuthService } from '../session/auth-service';
 import { StorageService } from '../storage/storage-service';
 import { drawCode } from './code-pictures';
-
-/** At the counter others stand behind the guest. */
-const patience = 3000;
 
 /**
  * The codes by which a buyer is known, or pays, at the counter. Each request gives a fresh one. When it fails or takes
@@ -52,17 +49,16 @@ export class OrderCodeService {
   /** The type counts for a single code; codes that come as a list each have their own. */
   async getCommonCodeHtml(type: number): Promise<string[]> {
     const fresh = this.getFreshCodeHtml(type);
-    // It may still fail while the kept codes are on show.
-    fresh.catch(() => {});
+    // At the counter others stand behind the guest.
+    const inTime = await waitAMoment(fresh);
+    if (inTime?.length) return inTime;
+    const kept = await this.getKeptCodeHtml();
+    if (kept.length) return kept;
     try {
-      const inTime = await waitAtMost(patience, fresh);
-      if (inTime) return inTime;
-      const kept = await this.getKeptCodeHtml();
-      return kept.length ? kept : await fresh;
+      return await fresh;
     } catch (error) {
-      const kept = await this.getKeptCodeHtml();
-      if (!kept.length) await this.tellWhy(error);
-      return kept;
+      await this.tellWhy(error);
+      return [];
     }
   }
 
@@ -124,7 +120,7 @@ export class OrderCodeService {
 
   private keepForOffline(codes: OrderCodeReply['list']) {
     // An answer that comes after a logout would show the next guest the codes of this one.
-    if (!this.auth.isLogged() || !codes?.length) return;
+    if (!this.auth.isLogged() || !codes?.some(({ order_code }) => order_code)) return;
     this.storage.set('codeTemplateHtml', codes).catch((error: unknown) => {
       console.warn('The codes could not be kept for later', error);
     });

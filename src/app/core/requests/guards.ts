@@ -87,7 +87,7 @@ export class SingleFlight<Result> {
   }
 }
 
-/** Wait at most: for what may help, but must not hold the guest up. Gives nothing when the time is over. */
+/** Wait at most: for what a moment isn't the right measure for. Gives nothing when the time is over. */
 export async function waitAtMost<Result>(
   milliseconds: number,
   work: Promise<Result>,
@@ -101,4 +101,18 @@ export async function waitAtMost<Result>(
   } finally {
     clearTimeout(timer);
   }
+}
+
+/** How long a guest may be kept from the next step by what it could do without, in milliseconds. */
+export const aMoment = 3_000;
+
+/** Wait a moment: for what a step would only like to have. Gives nothing when that is late, refused or lost. */
+export function waitAMoment<Result>(work: Promise<Result>): Promise<Result | undefined> {
+  return waitAtMost(
+    aMoment,
+    work.catch((error: unknown) => {
+      console.warn('A step goes on without what it would have liked to have', error);
+      return undefined;
+    }),
+  );
 }

@@ -3,12 +3,10 @@ import { ApiService } from '../../core/api/api-service';
 import { cardKindName, cardsIn } from '../../core/buyer/card-kinds';
 import { type Id, isSameId } from '../../core/records/common';
 import type { SavedCard } from '../../core/records/buyer';
-import { Awaited, SingleFlight, waitAtMost } from '../../core/requests/guards';
+import { Awaited, SingleFlight, waitAMoment } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
-
-const patience = 5_000;
 
 /** The saved bank cards that an order can be charged to: those of the bank that the shop works with. */
 @Injectable({ providedIn: 'root' })
@@ -73,7 +71,7 @@ export class AcquiringCardsStore {
 
   private loadFirst(): Promise<void> {
     const answer = this.answer.load();
-    void this.firstAnswer.until(waitAtMost(patience, answer));
+    void this.firstAnswer.until(waitAMoment(answer));
     return answer;
   }
 

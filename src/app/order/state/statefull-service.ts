@@ -7,13 +7,11 @@ import { PlatformService } from '../../core/platform/platform-service';
 import type { StatefullItems } from '../../core/records/cart';
 import type { ApiError, ApiReply } from '../../core/records/common';
 import { AnotherTry } from '../../core/requests/another-try';
-import { waitAtMost } from '../../core/requests/guards';
+import { aMoment, waitAtMost } from '../../core/requests/guards';
 import { ForgetService } from '../../core/storage/forget-service';
 import { SettingsService } from '../../core/storage/settings-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
 import { OrderTypeStateService } from '../type/order-type-state-service';
-
-const patience = 3_000;
 
 /** Where an order goes. The platform takes it from its own copy alone: the order itself doesn't tell it. */
 type Place = Required<
@@ -91,7 +89,7 @@ export class StatefullService extends InitializableService {
    * Whether the platform has every choice that was set before. What was lost or refused gets one more try; what then
    * takes longer than the caller's patience counts as a no.
    */
-  async settled(milliseconds = patience): Promise<boolean> {
+  async settled(milliseconds = aMoment): Promise<boolean> {
     return (await waitAtMost(milliseconds, this.bringUpToDate())) ?? false;
   }
 

@@ -10,7 +10,7 @@ import { MessagesService } from '../../core/messages/messages-service';
 import { NavService } from '../../core/navigation/nav-service';
 import { KnownPages } from '../../core/page-data/known-pages';
 import { AnotherTry } from '../../core/requests/another-try';
-import { waitAtMost } from '../../core/requests/guards';
+import { waitAMoment } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { VersionCheck } from '../../core/settings/version-check';
 import { PushService } from '../../content/messages/push-service';
@@ -33,8 +33,6 @@ import { NavigationReports } from '../root/navigation-reports';
 import { AppStartSettings } from './app-start-settings';
 import { SocialLoginReply } from './social-login-reply';
 import { runSteps, type Step } from './steps';
-
-const patienceWithSettings = 1000;
 
 /**
  * The second half of the start: everything that the first picture of the main page can do without. All other pages
@@ -92,7 +90,7 @@ export class StartBehindPage {
     // Since the last run the brand may have come to other cities.
     {
       name: 'wait for the newest settings',
-      run: () => waitAtMost(patienceWithSettings, this.newestSettings),
+      run: () => waitAMoment(this.newestSettings),
       onFailure: 'go on',
     },
     { name: 'choose the city', run: () => this.settleCity(), onFailure: 'go on' },
