@@ -76,4 +76,12 @@ it('changes the record as it is by now, and none that only the phone knows', asy
     expect(buyerUpdate).toHaveBeenLastCalledWith({ name, email: 'anna@example.com' });
   }
   expect(buyerUpdate).toHaveBeenCalledTimes(2);
+
+  buyerInfo.mockResolvedValue({ success: true });
+  await expect(save()).rejects.toThrow();
+  expect(buyerUpdate).toHaveBeenCalledTimes(2);
+  buyerInfo.mockResolvedValue({ success: true, id: 7, name: 'Ася' });
+  buyerUpdate.mockResolvedValue({ success: true } as never);
+  await save();
+  expect(state.data()).toEqual({ success: true, id: 7, name: 'Ася', email: 'anna@example.com' });
 });

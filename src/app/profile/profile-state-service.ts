@@ -19,7 +19,7 @@ export class ProfileStateService {
   private readonly replies = inject(ReplyCache);
 
   private readonly buyer = new LastingRecord(
-    () => this.api.buyerInfo(true),
+    async () => knownBuyer(await this.api.buyerInfo(true)),
     () => this.stored<BuyerInfo>('buyer-info', {}),
   );
   /** Tells the status levels and the stamp cards. */
@@ -69,8 +69,10 @@ export class ProfileStateService {
   async buyerUpdate(told: () => Partial<BuyerInfo>): Promise<number> {
     await this.buyer.load();
     if (this.failure()) throw this.failure();
-    const { bonus_amount, ...updated } = await this.api.buyerUpdate(told());
-    this.buyer.set(updated);
+    const changes = told();
+    const { bonus_amount, ...updated } = await this.api.buyerUpdate(changes);
+    // The reply may tell no more than that it is saved.
+    this.buyer.set({ ...this.data(), ...changes, ...updated });
     // It may still ask for what the buyer has just told.
     this.mainPageUpdate.setIsNeedUpdateLater(true);
     return Number(bonus_amount ?? 0);
@@ -85,6 +87,13 @@ export class ProfileStateService {
   private async stored<Reply>(endpoint: Endpoint, request: object): Promise<Reply | undefined> {
     return (await this.replies.read<Reply>(endpoint, request))?.response;
   }
+}
+
+/** Whoever saves the profile sends all of it: an empty one would take away what the platform knows. */
+function knownBuyer(reply: BuyerInfo): BuyerInfo {
+  // A buyer may have no phone.
+  if (!reply.id && !reply.phone) throw new Error('The reply tells of nobody');
+  return reply;
 }
 
 function withOneStampsBlock(reply: MainPageReply): MainPageReply {
