@@ -66,6 +66,33 @@ test('a guest finds an order whose reply was lost, and is told when the list is 
   await expect(cards(page)).toHaveCount(4);
 });
 
+test('what is known of earlier purchases can be read, whatever else is late', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  let payment_amount = '555';
+  await platform.change<PurchaseInfo>('purchase-info', ({ purchase }) => {
+    Object.assign(purchase, { status: 1, payment_amount });
+  });
+  await platform.hold('order-list');
+  await guest.opensTheApp('/#/purchase/list');
+  const details = page.locator('app-purchase-show-modal');
+  const opensOne = async () => {
+    await cards(page).nth(1).getByRole('button', { name: 'подробнее' }).tap();
+    await expect(details).toContainText('555');
+  };
+  await opensOne();
+  await details.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(details).toHaveCount(0);
+
+  const asUsual = await platform.hold('purchase-info');
+  await opensOne();
+  payment_amount = '777';
+  await asUsual();
+  await expect(details).toContainText('777');
+});
+
 test('an earlier order takes the place of the cart, unless nothing of it can be had', async ({
   guest,
   platform,

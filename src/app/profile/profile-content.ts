@@ -75,7 +75,8 @@ export class ProfileContent {
 
   protected async refresh({ target }: RefreshEvent) {
     const isHistoryOpen = this.sections.open() === ProfileTab.HISTORY;
-    await Promise.all([this.state.refresh(), isHistoryOpen && this.history.load()]);
+    if (isHistoryOpen) void this.history.load();
+    await this.state.refresh();
     // A history says so itself.
     this.isOld.set(!isHistoryOpen && !this.state.isAnswered);
     void target.hideRefresher();

@@ -51,6 +51,12 @@ it('asks anew for what is older than five minutes, has not come from the platfor
   await state.refresh();
   connection.mockRestore();
   expect(await asked(() => {})).toEqual(['buyerInfo', 'statusData']);
+
+  const waitingForStatus = () => {
+    now += 300_000;
+    statusData.mockReturnValueOnce(new Promise(() => {}));
+  };
+  expect(await asked(waitingForStatus, () => state.refresh())).toEqual(everything);
 });
 
 it('changes the record as it is by now, and none that only the phone knows', async () => {

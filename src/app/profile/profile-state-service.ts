@@ -57,9 +57,11 @@ export class ProfileStateService {
     return this.buyer.isAnswered;
   }
 
-  /** For a buyer who wants to know now: their balance above all. */
+  /** For a buyer who wants to know now. Settles with their balance, whenever the rest comes. */
   async refresh(): Promise<void> {
-    await Promise.all([this.buyer.load(), this.status.load()]);
+    void this.status.load();
+    void this.mainPage.loadUnlessYoung();
+    await this.buyer.load();
   }
 
   /**

@@ -1,6 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  model,
+  signal,
+} from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
+import { aMoment } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppButton } from '../../ui/button/app-button';
@@ -40,10 +50,12 @@ export class DefaultPurchasesInfoComponent {
     someLeft: 'myPurchases.alert.somePositionsOutOfStock',
   });
 
+  /** The purchases are there, and have waited for the orders long enough. */
+  private readonly areOrdersLate = signal(false);
   /** Orders come first. Who has none, or can't have them now, still sees what they have bought. */
   protected readonly displayType = computed(() => {
     const { rows, failure } = this.history.orders;
-    const isWithoutOrders = rows()?.length === 0 || (!rows() && failure());
+    const isWithoutOrders = rows()?.length === 0 || (!rows() && (failure() || this.areOrdersLate()));
     return this.chosenType() ?? (isWithoutOrders ? 'all' : 'mobile');
   });
   protected readonly tabs = computed(() => {
@@ -65,6 +77,14 @@ export class DefaultPurchasesInfoComponent {
       ? this.history.orders.rows()?.map(entryOfOrder)
       : this.history.purchases.rows()?.map(entryOfPurchase),
   );
+
+  constructor() {
+    effect((onCleanup) => {
+      if (!this.history.purchases.rows() || this.history.orders.rows()) return;
+      const wait = setTimeout(() => this.areOrdersLate.set(true), aMoment);
+      onCleanup(() => clearTimeout(wait));
+    });
+  }
 
   protected changeDisplayType(type: DisplayType) {
     this.chosenType.set(type);

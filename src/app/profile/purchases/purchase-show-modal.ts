@@ -41,7 +41,10 @@ export class PurchaseShowModal implements OnInit {
 
   readonly purchaseId = input.required<Id>();
 
-  protected readonly data = new Loaded<PurchaseInfo>(() => this.fetch());
+  protected readonly data = new Loaded<PurchaseInfo>(
+    () => this.fetch(),
+    () => this.stored(),
+  );
   protected readonly repetition = new OrderRepetition({
     nothingLeft: 'modal.purchaseShow.alertError.notInStore',
     someLeft: 'modal.purchaseShow.alertError.notExist',
@@ -80,10 +83,13 @@ export class PurchaseShowModal implements OnInit {
 
   /** A purchase that is over stays as it is; of any other the phone may know an earlier state. */
   private async fetch(): Promise<PurchaseInfo> {
+    const known = (await this.stored())?.purchase;
+    return this.api.purchaseInfo({ purchase_id: this.purchaseId() }, !known || !isCompleted(known));
+  }
+
+  private async stored(): Promise<PurchaseInfo | undefined> {
     const request = { purchase_id: this.purchaseId() };
-    const known = (await this.replies.read<PurchaseInfo>('purchase-info', request))?.response;
-    const isOver = !!known?.purchase && isCompleted(known.purchase);
-    return this.api.purchaseInfo(request, !isOver).catch((error: unknown) => known ?? Promise.reject(error));
+    return (await this.replies.read<PurchaseInfo>('purchase-info', request))?.response;
   }
 
   private addressInWords(): string {
