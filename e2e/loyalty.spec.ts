@@ -142,6 +142,24 @@ test('a present shows where it can be had, also to a guest who has just seen all
   await expect(cafés).toHaveCount(3);
 });
 
+test('the next present opens though no new list has come after the last one', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp('/#/profile/view');
+  await page.getByRole('button', { name: 'Подарки' }).tap();
+  await platform.hold('gift-list');
+  const present = page.locator('app-profile-present-item-modal');
+  for (const name of ['Круассан', 'Капкейк']) {
+    await page.locator('app-profile-present-modal').getByRole('button', { name }).tap();
+    await expect(present.getByRole('heading', { name })).toBeVisible();
+    await present.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(present).toHaveCount(0);
+  }
+});
+
 test('a present whose cafés can’t be shown hides no others later', async ({ guest, platform, page }) => {
   await platform.change<GiftListReply>('gift-list', ({ list }) => {
     for (const present of list) present.physical_sale_point_ids = '{9}';

@@ -158,6 +158,23 @@ test('addresses and cards can be taken away, and orders forget them', async ({ g
   await expect(page.locator('app-default-main-profile')).toBeVisible();
 });
 
+test('the next address can be taken away though the platform says no word about the order', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.opensTheApp('/#/profile/view#addresses');
+  const remove = page.getByRole('button', { name: /Удалить: / });
+  await expect(remove).toHaveCount(3);
+  await platform.hold('get-state');
+  for (const left of [2, 1]) {
+    await remove.first().tap();
+    await answer(page, 'Вы собираетесь удалить адрес', 'Удалить');
+    await expect(remove).toHaveCount(left);
+    await expect(remove.first()).toBeEnabled();
+  }
+});
+
 for (const { name, endpoint, list } of [
   { name: 'addresses', endpoint: 'shop-shipping-address-list', list: 'list' },
   { name: 'cards', endpoint: 'acquiring-client-buyer-card-list', list: 'data' },

@@ -73,7 +73,7 @@ export class ProfilePresentModal {
     return this.opening.run(async () => {
       const isLedElsewhere = (await this.nav.openModal('ProfilePresentItemModal', { present })) === true;
       if (isLedElsewhere) await this.sheet.close(true);
-      else await this.reload();
+      else void this.reload();
     });
   }
 

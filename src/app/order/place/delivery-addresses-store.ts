@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { type Id, isSameId } from '../../core/records/common';
 import type { DeliveryAddress } from '../../core/records/places';
-import { SingleFlight } from '../../core/requests/guards';
+import { SingleFlight, waitAMoment } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
 import { DeliveryAddressService } from './delivery-address-service';
@@ -38,7 +38,7 @@ export class DeliveryAddressesStore {
       this.answer.set(list?.length ? list : this.list.filter((address) => !isSameId(address.id, id)));
     } catch (error) {
       // Perhaps only the reply was lost.
-      await this.load(true);
+      await waitAMoment(this.load(true));
       if (this.find(id)) throw error;
     }
   }

@@ -60,7 +60,7 @@ export class DefaultAddressesInfoComponent {
     });
     if (!isSure) return;
     await this.store.delete(id);
-    await this.orders.forgetDeliveryAddress(id);
+    void this.orders.forgetDeliveryAddress(id);
   };
 
   private text(name: string): string {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { cardsIn } from '../../core/buyer/card-kinds';
 import { type Id, isSameId } from '../../core/records/common';
+import { waitAMoment } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
 import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
@@ -41,7 +42,7 @@ export class SavedCardsStore {
       this.answer.set(this.list()?.filter(isOther));
     } catch (error) {
       // Perhaps only the reply was lost.
-      await this.load();
+      await waitAMoment(this.load());
       if (!this.list()?.every(isOther)) throw error;
     }
     void this.forOrders.loadAnew();
