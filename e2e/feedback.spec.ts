@@ -85,36 +85,39 @@ test('who is content is asked to praise the app in the store', async ({ guest, p
   await page.getByRole('button', { name: 'Отправить' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.locator('ion-modal').getByText('Спасибо за круассан')).toBeVisible();
+  await platform.hold('send-feedback-to-store');
   const [store] = await Promise.all([
-    page.waitForEvent('popup'),
+    page.waitForEvent('popup', { timeout: 20_000 }),
     page.getByRole('button', { name: 'Оценить' }).tap(),
   ]);
   await expect(store).toHaveURL('https://play.google.com/store/apps/details?id=cafe.fennick&hl=ru&gl=US');
   expect(platform.requests('send-feedback-to-store')).toHaveLength(1);
 });
 
-test('a review of a purchase is about that purchase, however quickly it is sent', async ({
-  guest,
-  platform,
-  page,
-}) => {
-  await guest.isLoggedIn();
-  await guest.opensTheApp('/#/purchase/list');
-  await page
-    .getByRole('button', { name: /^Покупка .*, подробнее/ })
-    .nth(1)
-    .tap();
-  await expect(page.locator('app-purchase-show-modal')).toContainText('Сырники');
-  const known = await platform.hold('purchase-list');
-  await page.getByRole('button', { name: 'Отзыв', exact: true }).tap();
-  await page.locator('#feedback-send-message').tap();
-  await known();
-  await expect(page.getByText('Ваш отзыв принят.')).toBeVisible();
-  const [{ purchase_id }] = platform.bodies('purchase-info') as { purchase_id: number }[];
-  expect(platform.bodies('send-brand-rating-with-image')).toEqual([
-    expect.objectContaining({ purchase_id, sale_point_id: null }),
-  ]);
-});
+for (const circumstance of ['however quickly it is sent', 'though the list of purchases is lost']) {
+  test(`a review of a purchase is about that purchase, ${circumstance}`, async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    await guest.isLoggedIn();
+    await guest.opensTheApp('/#/purchase/list');
+    await page
+      .getByRole('button', { name: /^Покупка .*, подробнее/ })
+      .nth(1)
+      .tap();
+    await expect(page.locator('app-purchase-show-modal')).toContainText('Сырники');
+    const known = await platform.hold('purchase-list');
+    await page.getByRole('button', { name: 'Отзыв', exact: true }).tap();
+    await page.locator('#feedback-send-message').tap();
+    if (!circumstance.includes('lost')) await known();
+    await expect(page.getByText('Ваш отзыв принят.')).toBeVisible();
+    const [{ purchase_id }] = platform.bodies('purchase-info') as { purchase_id: number }[];
+    expect(platform.bodies('send-brand-rating-with-image')).toEqual([
+      expect.objectContaining({ purchase_id, sale_point_id: null }),
+    ]);
+  });
+}
 
 test('a review whose reply was lost stands where the guest is told to look for it', async ({
   guest,

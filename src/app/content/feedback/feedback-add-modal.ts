@@ -9,7 +9,7 @@ import { reportVisit } from '../../core/marketing/report-visit';
 import { ValidateService } from '../../core/phone/validate-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { Id } from '../../core/records/common';
-import { BusyAction } from '../../core/requests/guards';
+import { BusyAction, waitAMoment } from '../../core/requests/guards';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -92,7 +92,7 @@ export class FeedbackAddModal implements OnInit {
   }
 
   ngOnInit() {
-    this.suggested = this.suggesting.run(() => this.subject.suggest(this.orderFromPurchase()));
+    this.suggested = this.suggesting.run(() => waitAMoment(this.subject.suggest(this.orderFromPurchase())));
   }
 
   /** The field's own limit stops typing, but not what is pasted by a script or a keyboard. */

@@ -21,7 +21,7 @@ export class FeedbackThanks {
 
   async thank(rating: number): Promise<void> {
     await this.alert.alert(this.text('alertSuccess.header'), this.text('alertSuccess.message'));
-    if (rating >= goodRating && this.store.address && (await this.wantsToRate())) await this.openStore();
+    if (rating >= goodRating && this.store.address && (await this.wantsToRate())) this.openStore();
   }
 
   private wantsToRate() {
@@ -32,9 +32,9 @@ export class FeedbackThanks {
     });
   }
 
-  private async openStore() {
+  private openStore() {
     // The platform only counts it.
-    await this.api.sendFeedbackToStore().catch((error: unknown) => console.warn(error));
+    this.api.sendFeedbackToStore().catch((error: unknown) => console.warn(error));
     const form = this.platform.isIos ? '?action=write-review' : '';
     this.actions.doAction({ action: 'url_external', action_param: this.store.address + form });
   }

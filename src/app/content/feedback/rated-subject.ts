@@ -25,6 +25,9 @@ export class RatedSubject {
   readonly type = signal<FeedbackType>('restaurant');
   private readonly salePoint = signal<{ id: Id; name: string } | undefined>(undefined);
   private readonly orders = signal<Partial<Record<FeedbackType, RatedOrder>>>({});
+  /** The purchase that the guest comes from: it can be named even when nothing is known about it. */
+  private readonly origin = signal<Id | undefined>(undefined);
+  private hasLookedForAnother = false;
 
   readonly inWords = computed(() => {
     const type = this.type();
@@ -34,15 +37,14 @@ export class RatedSubject {
   /** As the platform wants to know it. */
   readonly ids = computed(() => {
     const type = this.type();
-    return {
-      type,
-      salePointId: type === 'restaurant' ? (this.salePoint()?.id ?? null) : null,
-      orderId: this.orders()[type]?.id ?? null,
-    };
+    const salePointId = type === 'restaurant' ? (this.salePoint()?.id ?? null) : null;
+    const orderId = salePointId ? null : (this.orders()[type]?.id ?? this.origin() ?? null);
+    return { type, salePointId, orderId };
   });
 
   /** The guest looks for another one of the same type. */
   async choose() {
+    this.hasLookedForAnother = true;
     const type = this.type();
     if (type === 'restaurant') {
       const currentSalePointId = this.salePoint()?.id;
@@ -56,13 +58,17 @@ export class RatedSubject {
 
   /** The purchase that the guest comes from, or else the newest of each type. What they have chosen by now stays. */
   async suggest(origin: Id | undefined) {
+    this.origin.set(origin);
+    const ask = () => this.api.purchaseList({ limit });
     try {
-      const { list = [] } = await this.api.purchaseList({ limit });
+      const { list = [] } = await ask().catch(ask);
+      const purchase = list.find(({ id }) => isSameId(id, origin));
+      // The newest ones would take its place, and a late list that of what the guest has looked for instead.
+      if (origin && (!purchase || this.hasLookedForAnother)) return;
       for (const type of this.types()) {
-        const newest = list.find((purchase) => typeOf(purchase) === type);
+        const newest = list.find((other) => typeOf(other) === type);
         if (newest && !this.isChosen(type)) this.set(type, newest);
       }
-      const purchase = list.find(({ id }) => isSameId(id, origin));
       if (!purchase) return;
       // Whoever has ordered ahead came to the venue.
       const type = typeOf(purchase) ?? 'restaurant';
