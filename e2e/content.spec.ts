@@ -137,9 +137,10 @@ test('pages and documents of others open inside the app, or outside when they ca
 }) => {
   const address = (name: string) => `https://papers.example/${name}`;
   const headers = { 'access-control-allow-origin': '*' };
-  await context.route(address('*'), (route) =>
-    route.fulfill({ headers, contentType: 'text/html', body: '<p>Winter</p>' }),
-  );
+  // Whoever reads the page doesn't miss its last picture.
+  const body = '<button style="position: fixed; inset: 0">Winter</button><img src="silent.png">';
+  await context.route(address('*'), (route) => route.fulfill({ headers, contentType: 'text/html', body }));
+  await context.route(address('silent.png'), () => {});
   await context.route(address('wine.PDF'), (route) =>
     route.fulfill({ headers, contentType: 'application/pdf', body: pdf }),
   );
@@ -154,7 +155,7 @@ test('pages and documents of others open inside the app, or outside when they ca
 
   await page.getByText('winter').tap();
   await expect(sheet.getByRole('heading', { name: 'Меню' })).toBeVisible();
-  await expect(sheet.frameLocator('iframe').getByText('Winter')).toBeVisible();
+  await sheet.frameLocator('iframe').getByText('Winter').tap();
   await close();
   await expect(sheet).toHaveCount(0);
 
@@ -173,6 +174,12 @@ test('pages and documents of others open inside the app, or outside when they ca
     sheet.getByRole('button', { name: 'Открыть в браузере' }).tap(),
   ]);
   await expect(other).toHaveURL(address('broken.pdf'));
+  await close();
+  await expect(sheet).toHaveCount(0);
+
+  await context.route('**/worker-*.js', (route) => route.abort());
+  await page.getByText('wine.PDF').tap();
+  await expect(sheet.getByRole('button', { name: 'Открыть в браузере' })).toBeVisible();
 });
 
 test('a phone opens documents whose server lets no page read them', async ({ guest, platform, page }) => {

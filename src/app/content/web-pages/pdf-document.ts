@@ -68,6 +68,10 @@ export class PdfDocument {
     });
     effect((onCleanup) => {
       const worker = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
+      // Without its code it leaves every question open.
+      worker.onerror = () => {
+        if (!this.document) this.failed.emit();
+      };
       onCleanup(() => worker.terminate());
       void this.load(this.url(), worker);
     });
