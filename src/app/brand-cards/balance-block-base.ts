@@ -22,12 +22,12 @@ export abstract class BalanceBlockBase extends InlineCssComponentBase {
   protected readonly params = computed<BalanceBlockParams>(() => this.block().params ?? {});
 
   /**
-   * The page is loaded anew however the sheet was closed. When that fails, it stays as it was, and a buyer who still
-   * sees the card of a guest isn't asked to log in again.
+   * The page is loaded anew however the sheet was closed, and nobody waits for it. When that fails, it stays as it was,
+   * and a buyer who still sees the card of a guest isn't asked to log in again.
    */
   async login(): Promise<boolean> {
     const isLoggedIn = this.auth.isLogged() || (await this.nav.openModal('LoginPage')) === true;
-    await this.data()
+    this.data()
       .reload()
       .catch((error: unknown) => console.warn('The card could not be refreshed', error));
     return isLoggedIn;

@@ -335,6 +335,8 @@ describe('balance cards', () => {
     { does: 'logs in', answer: true, roads: ['LoginPage', 'OrderCodePage'] },
     { does: 'doesn’t log in', answer: undefined, roads: ['LoginPage'] },
   ])('a guest who taps the code is asked to log in, and $does', async ({ answer, roads: expected }) => {
+    // The code doesn't wait for the page.
+    reload.mockReturnValueOnce(new Promise(() => {}));
     const { find } = await show('sovanteq', { ...buyer, isLoggedIn: false });
     nav.openModal.mockImplementationOnce(async (sheet) => {
       roads.push(sheet);

@@ -24,7 +24,8 @@ describe('PushService', () => {
   const phone = vi.mocked(PushNotifications);
   const addPushDevice = vi.fn(async () => ({ success: true }));
   const openModal = vi.fn();
-  const setUnreadMessages = vi.fn();
+  /** Nobody waits for their number. */
+  const setUnreadMessages = vi.fn(() => new Promise(() => {}));
   const showPushToast = vi.fn();
   const isOutdated = vi.fn(() => false);
   const device = {

@@ -74,7 +74,7 @@ export class PushService {
   /** The guest is in the app: a notice there takes the place of the phone's. */
   private async announce(phone: PushNotificationsPlugin) {
     await phone.removeAllDeliveredNotifications().catch((error: unknown) => this.onError({ error }));
-    await this.messages.setUnreadMessages();
+    void this.messages.setUnreadMessages();
     if (this.version.isOutdated()) return;
     // A list that is open already stays as it is.
     if ((await this.notices.showPushToast()) === 'info') await this.nav.openModal('MessagesListModal');

@@ -7,7 +7,7 @@ import { AlertService } from '../../core/dialogs/alert-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { PageData } from '../../core/page-data/page-data';
 import type { SocialEarnBonusItem } from '../../core/records/pages';
-import { BusyAction } from '../../core/requests/guards';
+import { BusyAction, waitAMoment } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppButton } from '../../ui/button/app-button';
@@ -176,7 +176,7 @@ export class SocialEarnBonusItemPage {
     await this.rewarding.run(async () => {
       if (!(await this.isGranted(reward(this.flows, this.task())))) return;
       // The list must know that this task is done.
-      await this.api.socialEarnBonusList(true).catch((error: unknown) => console.warn(error));
+      await waitAMoment(this.api.socialEarnBonusList(true));
       // Whoever has gone on to something else meanwhile stays there.
       if (this.router.url === page) await this.nav.socialEarnBonusList();
     });
