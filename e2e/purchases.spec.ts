@@ -75,7 +75,7 @@ test('what is known of earlier purchases can be read, whatever else is late', as
   await platform.change<PurchaseInfo>('purchase-info', ({ purchase }) => {
     Object.assign(purchase, { status: 1, payment_amount });
   });
-  await platform.hold('order-list');
+  const ordersCome = await platform.hold('order-list');
   await guest.opensTheApp('/#/purchase/list');
   const details = page.locator('app-purchase-show-modal');
   const opensOne = async () => {
@@ -91,6 +91,10 @@ test('what is known of earlier purchases can be read, whatever else is late', as
   payment_amount = '777';
   await asUsual();
   await expect(details).toContainText('777');
+  await details.getByRole('button', { name: 'Закрыть' }).tap();
+
+  await ordersCome();
+  await expect(page.getByRole('button', { name: 'Все покупки' })).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('an earlier order takes the place of the cart, unless nothing of it can be had', async ({

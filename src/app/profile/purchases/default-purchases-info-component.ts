@@ -50,12 +50,12 @@ export class DefaultPurchasesInfoComponent {
     someLeft: 'myPurchases.alert.somePositionsOutOfStock',
   });
 
-  /** The purchases are there, and have waited for the orders long enough. */
+  /** The purchases have waited for the orders long enough. From then on they stay: the guest may be reading them. */
   private readonly areOrdersLate = signal(false);
   /** Orders come first. Who has none, or can't have them now, still sees what they have bought. */
   protected readonly displayType = computed(() => {
     const { rows, failure } = this.history.orders;
-    const isWithoutOrders = rows()?.length === 0 || (!rows() && (failure() || this.areOrdersLate()));
+    const isWithoutOrders = this.areOrdersLate() || rows()?.length === 0 || (!rows() && failure());
     return this.chosenType() ?? (isWithoutOrders ? 'all' : 'mobile');
   });
   protected readonly tabs = computed(() => {
