@@ -49,6 +49,40 @@ test('nothing can be ordered before the platform knows where it goes', async ({ 
   await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
 });
 
+test('the sum of a cart waits for no answer about the time', async ({ guest, platform, page }) => {
+  await guest.opensTheApp('/#/shop/cart');
+  await expect(placeOrder(page)).toBeEnabled();
+  await platform.hold('set-state');
+  const choices = platform.requests('set-state').length;
+  const calculations = platform.requests('shop-calc-cart').length;
+  await page.clock.setFixedTime(Date.now() + 3 * 3_600_000);
+  await page.getByRole('group', { name: 'Капучино' }).getByRole('button', { name: 'Больше' }).tap();
+  await expect.poll(() => platform.requests('set-state').length).toBeGreaterThan(choices);
+  await expect.poll(() => platform.requests('shop-calc-cart').length).toBeGreaterThan(calculations);
+  await expect(placeOrder(page)).toBeEnabled();
+});
+
+test('a take-away needs no address, not even one that the platform has lost', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.hasStored({ lastSalePoints: JSON.stringify({ null: { id: 5 } }) });
+  await guest.hasChosen({ type: 'delivery', address_id: home.id });
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toContainText('809');
+  await page.route('**/set-state', (route) => {
+    const isLost = route.request().postDataJSON().items.address_id === home.id;
+    return isLost ? route.fulfill({ json: { success: false } }) : route.fallback();
+  });
+  await page.getByRole('button', { name: 'Самовывоз', exact: true }).tap();
+  await expect(placeOrder(page)).toContainText('660');
+  await expect(placeOrder(page)).toBeEnabled();
+  await placeOrder(page).tap();
+  await expect.poll(() => platform.requests('shop-place-order')).toHaveLength(1);
+  expect(await guest.choices()).toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: 5 });
+});
+
 test('an order goes where the guest has read, whatever is chosen on another phone or while it is on its way', async ({
   guest,
   platform,

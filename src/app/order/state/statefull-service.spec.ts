@@ -185,6 +185,35 @@ describe('StatefullService', () => {
     expect(settled).toHaveBeenCalledExactlyOnceWith(expected);
   });
 
+  it.each([
+    ['a delivery', 10, { type: 'delivery', address_id: 15, takeaway_physical_sale_point_id: null }],
+    ['a take-away', 20, { type: 'takeaway', address_id: null, takeaway_physical_sale_point_id: 5 }],
+    ['a table', 50, { type: 'in_institution', address_id: null, takeaway_physical_sale_point_id: null }],
+  ])('names only the place of %s when the platform refuses the whole', async (_case, type, place) => {
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(type));
+    TestBed.inject(OrderSalePointStateService).setDeliveryAddressId(15);
+    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });
+    statefull.repeatPlace();
+    const settled = statefull.settled();
+    await pass();
+    await requests[0].end(refused);
+    await requests[1].end();
+    expect(sent()).toEqual([
+      { ...place, address_id: 15, takeaway_physical_sale_point_id: 5, city_id: null },
+      { ...place, city_id: null },
+    ]);
+    expect(await settled).toBe(true);
+  });
+
+  it('waits a moment for the time, which the order names itself, and calls only a place missing', async () => {
+    statefull.set(time);
+    const settled = statefull.settled();
+    await pass(3_000);
+    expect(await settled).toBe(true);
+    statefull.set({ address_id: 15 });
+    expect(statefull.isUpToDate).toBe(false);
+  });
+
   it('knows that the place has arrived when only another part of the record was refused', async () => {
     statefull.set({ address_id: 15 });
     statefull.set({ brand_id: 2 });

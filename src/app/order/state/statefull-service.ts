@@ -19,6 +19,7 @@ type Place = Required<
 >;
 
 const nowhere: Place = { type: null, address_id: null, takeaway_physical_sale_point_id: null, city_id: null };
+const keysOfPlace = Object.keys(nowhere);
 
 /** Lost: nobody knows whether the platform has got it. */
 type Answer = 'taken' | 'refused' | 'lost';
@@ -86,16 +87,17 @@ export class StatefullService extends InitializableService {
   }
 
   /**
-   * Whether the platform has every choice that was set before. What was lost or refused gets one more try; what then
-   * takes longer than the caller's patience counts as a no.
+   * Waits until the platform has every choice that was set before, or as long as the caller's patience lasts, and says
+   * whether it knows the place. What was lost or refused gets one more try.
    */
   async settled(milliseconds = aMoment): Promise<boolean> {
-    return (await waitAtMost(milliseconds, this.bringUpToDate())) ?? false;
+    await waitAtMost(milliseconds, this.bringUpToDate());
+    return this.isUpToDate;
   }
 
-  /** Whether the platform has every choice at this very moment. */
+  /** Whether the platform knows the place at this very moment. All else, such as the time, stands in the order itself. */
   get isUpToDate(): boolean {
-    return !this.waiting.length && !this.isPlaceWrong;
+    return !this.waiting.some(saysPlace) && !this.isPlaceWrong;
   }
 
   /**
@@ -107,11 +109,10 @@ export class StatefullService extends InitializableService {
     return answer;
   }
 
-  private async bringUpToDate(): Promise<boolean> {
+  private async bringUpToDate() {
     await this.lastTry;
-    if (this.isPlaceWrong) this.waiting.push(this.placeOnDevice());
+    if (this.isPlaceWrong) this.waiting.push(this.placeOfOrder());
     if (this.waiting.length) await this.sendWaiting();
-    return this.isUpToDate;
   }
 
   /** What is set meanwhile goes along, and shares the failure: while the platform is down, not each choice is a try. */
@@ -171,9 +172,8 @@ export class StatefullService extends InitializableService {
   }
 
   private remember(items: StatefullItems, answer: Answer) {
-    const keysOfPlace = Object.keys(nowhere);
     if (answer === 'taken' && keysOfPlace.every((key) => key in items)) this.placeIsRight();
-    if (answer === 'refused' && keysOfPlace.some((key) => key in items)) this.isPlaceRefused = true;
+    if (answer === 'refused' && saysPlace(items)) this.isPlaceRefused = true;
     if ('is_nearest_delivery_time' in items) this.takenTime = answer === 'taken' ? timeIn(items) : '';
   }
 
@@ -201,6 +201,18 @@ export class StatefullService extends InitializableService {
     if (this.isPlaceWrong) void this.settings.remove('isPlaceOfFormerBuyer');
   }
 
+  /**
+   * Without what an order of this type doesn't need: the platform refuses the whole place where it has lost the address
+   * of an earlier delivery, and a take-away doesn't go there.
+   */
+  private placeOfOrder(): Place {
+    const { type } = this.orderType;
+    const place = this.placeOnDevice();
+    if (!type?.isDelivery) place.address_id = null;
+    if (!type?.needSalePoint) place.takeaway_physical_sale_point_id = null;
+    return place;
+  }
+
   private placeOnDevice(): Place {
     return {
       type: this.orderType.type?.value ?? null,
@@ -210,6 +222,8 @@ export class StatefullService extends InitializableService {
     };
   }
 }
+
+const saysPlace = (items: StatefullItems) => keysOfPlace.some((key) => key in items);
 
 /** To compare times by. The seconds are those of the moment at which one was proposed, and nobody reads them. */
 function timeIn({ delivery_interval, delivery_date, is_nearest_delivery_time }: StatefullItems): string {
