@@ -241,14 +241,14 @@ describe('placing an order', () => {
       says: 'Связь прервалась',
     },
     {
-      name: 'an order of a table whose type the server does not tell',
+      name: 'an order of a table that is refused without a word',
       when: () => {
         sitDown('77');
-        around.statefull.get.mockRejectedValue(refusal);
+        around.api.shopEditOrder.mockRejectedValue({ success: false });
       },
       keepsCart: true,
       sheets: ['RegDeskSubmitCart'],
-      says: refusal.error_description,
+      says: 'Что-то пошло не так',
     },
   ])('$name', async ({ when, isPlaced = false, keepsCart = false, sheets = [], says }) => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -363,9 +363,14 @@ describe('placing an order', () => {
     expect(service.countProduct('cake')).toBe(1);
   });
 
-  it('sends more dishes to the order of the table, as the type that the server knows', async () => {
+  it.each([
+    ['the server knows', 20, async () => ({ type: 'in_institution' })],
+    ['the phone knows when the server doesn’t tell', 50, () => Promise.reject(refusal)],
+  ])('sends more dishes to the order of the table, as the type that %s', async (_case, type, answer) => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
     sitDown('77');
-    around.statefull.get.mockResolvedValue({ type: 'in_institution' });
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(type));
+    around.statefull.get.mockImplementation(answer);
     await service.placeOrder(true);
     expect(around.api.shopEditOrder).toHaveBeenCalledWith(
       expect.objectContaining({

@@ -5,7 +5,8 @@ import { AlertService } from '../../../core/dialogs/alert-service';
 import { readDate } from '../../../core/formatting/dates';
 import { NavService } from '../../../core/navigation/nav-service';
 import type { PlacedOrder, PlaceOrderReply, PlaceOrderRequest } from '../../../core/records/cart';
-import type { ApiError, Id } from '../../../core/records/common';
+import type { Id } from '../../../core/records/common';
+import { waitAMoment } from '../../../core/requests/guards';
 import type { SheetSize } from '../../../core/sheets/sheet-table';
 import { CartStateService } from '../../cart-state/cart-state-service';
 import { AcquiringCardsStore } from '../../customer/acquiring-cards-store';
@@ -195,16 +196,15 @@ export class OrderPlacement {
   /** Never counts as a new order. */
   private async addToOrder(order_id: Id): Promise<false> {
     const request = this.requests.placeOrder(this.contents.requestItems());
-    let isSent = false;
+    const { orderType } = this.cartStore.cartParams;
+    const known = await waitAMoment(this.statefull.get());
+    // Without an answer it is the type that the platform has just been told.
+    const order_type = OrderType.getCodeByValue(known?.type) ?? orderType?.code;
     try {
-      const { type } = await this.statefull.get();
-      isSent = true;
-      const order_type = OrderType.getCodeByValue(type);
       await this.onItsWay.until(this.api.shopEditOrder({ ...request, order_id, order_type }));
     } catch (error) {
-      const isLost = isSent && isReplyLost(error);
-      if (isLost) return this.stop('a lost reply', () => this.orderBefore.tellReplyIsLost());
-      return this.stop('a refusal', () => this.alert.alert('', (error as ApiError).error_description));
+      if (isReplyLost(error)) return this.stop('a lost reply', () => this.orderBefore.tellReplyIsLost());
+      return this.stop('a refusal', () => this.notices.tellRefusal(error, false));
     }
     await this.finishAtTable(true);
     return false;
