@@ -155,6 +155,17 @@ describe('ChooseAddressService', () => {
       expect(await choose.setDeliveryAddress()).toBe(false);
       expect(around.settings.get('lastDeliveryAddresses')).toBe('{}');
     });
+
+    it('stays when the platform still names one that was deleted before', async () => {
+      getNearestSalePoint.mockResolvedValue(nearest);
+      around.statefull.get.mockImplementation(async () => {
+        await choose.setDeliveryAddress(address);
+        return { address_id: 2 };
+      });
+      await choose.forgetDeliveryAddress(2);
+      expect([place.deliveryAddressId, place.deliverySalePointId]).toEqual([3, 7]);
+      expect(sent()).toEqual([{ address_id: 3 }]);
+    });
   });
 
   describe('a sale point', () => {

@@ -134,9 +134,10 @@ export class ChooseAddressService {
     const others = Object.entries(this.read('lastDeliveryAddresses')).filter(isAnother);
     await this.write('lastDeliveryAddresses', Object.fromEntries(others));
     // Where none is chosen here, the platform's copy may still have it, and the next start would bring it back.
-    const chosen =
-      this.place.deliveryAddressId || (await this.statefull.get().catch(() => undefined))?.address_id;
-    if (isSameId(chosen, id)) this.dropDeliveryAddress();
+    const isChosenHere = !!this.place.deliveryAddressId;
+    const copy = isChosenHere ? undefined : await this.statefull.get().catch(() => undefined);
+    // By now the guest may have chosen another one.
+    if (isSameId(this.place.deliveryAddressId || copy?.address_id, id)) this.dropDeliveryAddress();
   }
 
   /**
