@@ -91,21 +91,6 @@ describe('ValidateService', () => {
     expect(bad.filter((address) => validate.validateEmail(address))).toEqual([]);
   });
 
-  it('knows web addresses', () => {
-    const validate = service();
-    const good = ['https://cafe.ru', 'cafe.ru/table?id=7', 'http://my-cafe.spb.ru/'];
-    const bad = [
-      'https://Cafe.ru',
-      'cafe.ru:80/',
-      'cafe.ru?id=7',
-      'cafe',
-      'cafe.ru/table 7',
-      'javascript:alert(1)',
-    ];
-    expect(good.filter((address) => !validate.isUrl(address))).toEqual([]);
-    expect(bad.filter((address) => validate.isUrl(address))).toEqual([]);
-  });
-
   it('leaves only letters in a name, in the field too', async () => {
     const field = { value: 'Ан-на 1' };
     expect(await service().filterInputOnlyLetters(field.value, field)).toBe('Анна');

@@ -13,7 +13,6 @@ import {
 
 const label = '[a-z0-9_-]+';
 const email = new RegExp(`^${label}(\\.${label})*@${label}(\\.${label})*\\.[a-z]{2,6}$`);
-const webAddress = /^(https?:\/\/)?[a-z0-9.-]+\.[a-z.]{2,6}(\/\S*)?$/;
 const notLetters = /[^A-Za-zА-Яа-яЁё]/g;
 
 /** The countries of the organisation, the phone mask in force, and the checks of the forms. */
@@ -90,9 +89,5 @@ export class ValidateService {
 
   validateMaxLength(text: string, maximum: number): string {
     return text.slice(0, maximum);
-  }
-
-  isUrl(text: string): boolean {
-    return webAddress.test(text);
   }
 }

@@ -86,6 +86,8 @@ describe('MobileOrderService', () => {
     ['an address without its beginning', 'cafe.test/t?qr-url-desk=table-7', 'table-7'],
     ['another address', 'https://cafe.test/t/7', 'https://cafe.test/t/7'],
   ])('registers with %s', async (_, scanned, sent) => {
+    ['an address without a path', 'https://cafe.test?qr-url-desk=table-7', 'table-7'],
+    ['the address of a page', 'http://Cafe.test:80/?qr-url-desk=table%207#/main', 'table 7'],
     await expect(service.registerDesk(scanned)).resolves.toBe(true);
     expect(api.registerDesk).toHaveBeenCalledWith({ code_qr: sent });
     expect(state.getOrderState()).toMatchObject({

@@ -4,7 +4,6 @@ import { OrgService } from '../../core/brands/org-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { showDate } from '../../core/formatting/dates';
 import { NavService } from '../../core/navigation/nav-service';
-import { ValidateService } from '../../core/phone/validate-service';
 import { CLOCK } from '../../core/platform/clock';
 import { TabStore } from '../../core/platform/tab-store';
 import type { ApiError } from '../../core/records/common';
@@ -43,7 +42,6 @@ export class MobileOrderService {
   private readonly shopSettingStore = inject(ShopSettingsStore);
   private readonly tab = inject(TabStore);
   private readonly underWay = inject(UnderWay);
-  private readonly validateService = inject(ValidateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
   /**
@@ -114,9 +112,7 @@ export class MobileOrderService {
 
   /** The code that stands in the address of a QR code; any other text is the code itself. */
   private prepareUrl(text: string): string {
-    if (!this.validateService.isUrl(text)) return text;
-    const address = /^https?:/.test(text) ? text : `https://${text}`;
-    return new URL(address).searchParams.get(tableParameter) || text;
+    return new URLSearchParams(text.replace(/[?#]/g, '&')).get(tableParameter) || text;
   }
 
   /** Whoever sits down leaves the former table, and begins with an empty cart. */
