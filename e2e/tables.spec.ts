@@ -71,7 +71,7 @@ test('a table whose menu never comes gives the page free again', async ({ guest,
   await guest.opensTheApp(link);
   await expect(page.getByText('Открываем ваш столик')).toBeVisible();
   await expect.poll(() => platform.requests('get-table-status')).toHaveLength(1);
-  await page.clock.fastForward('01:00');
+  await page.clock.fastForward('00:10');
   await waiter(page).tap();
   await expect(page.getByText('Позвать официанта')).toBeVisible();
 });

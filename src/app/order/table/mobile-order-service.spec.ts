@@ -77,6 +77,8 @@ describe('MobileOrderService', () => {
     state = TestBed.inject(OrderStateService);
   });
 
+  afterEach(() => vi.useRealTimers());
+
   /** 22:00 is closing time. */
   const minutesBeforeClosing = (minutes: number) => new Date(2026, 5, 1, 22, 0, -60 * minutes);
 
@@ -84,10 +86,10 @@ describe('MobileOrderService', () => {
     ['a code', 'table-7', 'table-7'],
     ['an address with a code', 'https://cafe.test/t?a=1&qr-url-desk=table-7', 'table-7'],
     ['an address without its beginning', 'cafe.test/t?qr-url-desk=table-7', 'table-7'],
-    ['another address', 'https://cafe.test/t/7', 'https://cafe.test/t/7'],
-  ])('registers with %s', async (_, scanned, sent) => {
     ['an address without a path', 'https://cafe.test?qr-url-desk=table-7', 'table-7'],
     ['the address of a page', 'http://Cafe.test:80/?qr-url-desk=table%207#/main', 'table 7'],
+    ['another address', 'https://cafe.test/t/7', 'https://cafe.test/t/7'],
+  ])('registers with %s', async (_, scanned, sent) => {
     await expect(service.registerDesk(scanned)).resolves.toBe(true);
     expect(api.registerDesk).toHaveBeenCalledWith({ code_qr: sent });
     expect(state.getOrderState()).toMatchObject({
@@ -113,6 +115,18 @@ describe('MobileOrderService', () => {
     api.statusDesk.mockResolvedValueOnce({ success: true, is_closed: true });
     await service.registerDesk(code, true);
     expect(api.registerDesk).toHaveBeenCalledTimes(2);
+  });
+
+  it('leaves guests their table when the menu is lost, or word whether the table is still theirs', async () => {
+    vi.useFakeTimers();
+    nav.shop.mockReturnValue(new Promise(() => {}));
+    api.statusDesk.mockReturnValue(new Promise(() => {}));
+    for (const wait of [10_000, 20_000]) {
+      const isSeated = service.registerDesk('table-7');
+      await vi.advanceTimersByTimeAsync(wait);
+      expect(await isSeated).toBe(true);
+    }
+    expect(api.registerDesk).toHaveBeenCalledOnce();
   });
 
   it.each([

@@ -8,6 +8,7 @@ import { CLOCK } from '../../core/platform/clock';
 import { TabStore } from '../../core/platform/tab-store';
 import type { ApiError } from '../../core/records/common';
 import type { RegisterTableReply } from '../../core/records/tables';
+import { waitAtMost } from '../../core/requests/guards';
 import { UnderWay } from '../../core/requests/under-way';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderCartStateService } from '../cart-state/order-cart-state-service';
@@ -23,6 +24,12 @@ import { tableParameter } from './table-on-its-way';
 const lastOrderMinutes = 60;
 /** … and from this moment on a guest who sits down is told so. */
 const warningMinutes = 105;
+
+/**
+ * How long a guest who is at the table waits for its menu, or for word that it is still theirs. Not less: on a slow line
+ * the page below would lie open in between, and a tap there loses the menu.
+ */
+const patience = 10_000;
 
 /**
  * Seats the guest at a table of the venue and lets them leave it again. The registration itself is kept by
@@ -66,7 +73,7 @@ export class MobileOrderService {
     if (await this.isAtTable(code)) {
       // They may have come back: a visit at noon doesn't end that of the evening.
       this.orderStateService.setVisitStart(this.clock().getTime());
-      if (!isFromLink) await this.nav.shop();
+      if (!isFromLink) await this.openMenu();
       return true;
     }
     if (!(await this.agreesToBeginAnew())) return false;
@@ -98,8 +105,9 @@ export class MobileOrderService {
   /** Whoever scans the code of their table again stays there with their cart, unless that was another visit. */
   private async isAtTable(code: string): Promise<boolean> {
     const isSameTable = () => code === this.orderStateService.getQrUrlDesk();
+    const isStillThere = () => waitAtMost(patience, this.registeredDeskLogoutService.isStillAtTable());
     // In another tab they may have moved on meanwhile.
-    return isSameTable() && (await this.registeredDeskLogoutService.isStillAtTable()) && isSameTable();
+    return isSameTable() && ((await isStillThere()) ?? true) && isSameTable();
   }
 
   private async logoutFromTableAndClearStateData() {
@@ -127,12 +135,16 @@ export class MobileOrderService {
   private async seat(code: string, table: RegisterTableReply) {
     try {
       this.takeTable(code, table);
-      if (await this.checkRemainingWorkingHours()) await this.nav.shop();
+      if (await this.checkRemainingWorkingHours()) await this.openMenu();
     } catch (error) {
       this.registeredDeskLogoutService.forgetTable();
       await this.apiService.closeDesk({ code_qr: code }).catch((error: unknown) => console.warn(error));
       throw error;
     }
+  }
+
+  private openMenu() {
+    return waitAtMost(patience, this.nav.shop());
   }
 
   private takeTable(code: string, table: RegisterTableReply) {
