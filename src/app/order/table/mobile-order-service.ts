@@ -95,7 +95,8 @@ export class MobileOrderService {
 
   /** Leaves for the main page with an empty cart. Rejects when the platform doesn't let the guest go. */
   async leaveTable(): Promise<void> {
-    await this.apiService.closeDesk({ code_qr: this.orderStateService.getQrUrlDesk() });
+    const code_qr = this.orderStateService.getQrUrlDesk();
+    await this.underWay.until(this.apiService.closeDesk({ code_qr }));
     this.registeredDeskLogoutService.forgetTable();
     this.shopCartService.clear();
     // The guest has left, whatever becomes of the page.

@@ -1,4 +1,5 @@
-import { TestBed } from '@angular/core/testing';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideAppStores } from '../../../testing/app-stores';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
@@ -13,7 +14,9 @@ describe('The buttons of a table', () => {
   const alert = vi.fn();
   const prepaymentBill = vi.fn();
   const leaveTable = vi.fn();
+  const router = { url: '' };
   let table: OrderStateService;
+  let buttons: ComponentFixture<RegisteredDeskButtonsComponent>;
 
   beforeEach(() => {
     openModal.mockReset().mockResolvedValue(undefined);
@@ -28,16 +31,18 @@ describe('The buttons of a table', () => {
         provide(ApiService, { prepaymentBill }),
         provide(MobileOrderService, { leaveTable }),
         provide(NavService, { openModal }),
+        provide(Router, router),
         provide(VariablesStateService, { getVariable: (key: string) => key }),
       ],
     });
     table = TestBed.inject(OrderStateService);
     table.setDeskNumber(7);
     table.setIsAddOrderAllow(true);
+    router.url = '/shop/category-list';
+    buttons = TestBed.createComponent(RegisteredDeskButtonsComponent);
   });
 
   async function tap(label: string) {
-    const buttons = TestBed.createComponent(RegisteredDeskButtonsComponent);
     await buttons.whenStable();
     const element = buttons.nativeElement as HTMLElement;
     element.querySelector<HTMLButtonElement>(`[aria-label="${label}"]`)?.click();
@@ -53,6 +58,25 @@ describe('The buttons of a table', () => {
     prepaymentBill.mockRejectedValue({ success: false });
     expect(await tap('Предварительный счёт')).toEqual([['RegDeskPreorder'], ['RegDeskPreorder']]);
   });
+
+  it.each([
+    ['is leaving', () => leaveTable.mockReturnValue(new Promise(() => {}))],
+    ['has left', () => leaveTable.mockImplementation(async () => void (router.url = '/main'))],
+  ])(
+    'keeps nobody at the table for a late bill, and opens none to a guest who %s',
+    async (_case, prepare) => {
+      prepare();
+      table.setOrderId(40);
+      let answer!: (bill: object) => void;
+      prepaymentBill.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+      await tap('Предварительный счёт');
+      await tap('Покинуть столик');
+      expect(leaveTable).toHaveBeenCalledOnce();
+      answer({ success: true, items: [] });
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(openModal).not.toHaveBeenCalled();
+    },
+  );
 
   it.each([
     { answer: true, leaves: 1 },

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { platformSays } from '../../core/api/platform-words';
 import { AlertService } from '../../core/dialogs/alert-service';
@@ -36,26 +37,31 @@ export class RegisteredDeskButtonsComponent {
   private readonly api = inject(ApiService);
   private readonly mobileOrderService = inject(MobileOrderService);
   private readonly nav = inject(NavService);
+  private readonly router = inject(Router);
   private readonly table = inject(OrderStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly underWay = inject(UnderWay);
-  private readonly request = new BusyAction();
+  private readonly bill = new BusyAction();
+  private readonly leaving = new BusyAction();
 
   protected readonly isAtTable = computed(() => this.table.getIsMobileOrderActive());
   protected readonly isAddOrderAllow = computed(() => this.table.getOrderState().isAddOrderAllow);
 
   protected showPreorder() {
     const orderId = this.table.getOrderId();
-    return this.request.run(async () => {
+    const page = this.router.url;
+    return this.bill.run(async () => {
       const bill = orderId && this.api.prepaymentBill({ order_id: orderId }).catch(() => undefined);
       const order = bill && (await this.underWay.until(bill));
+      // The guest has gone on, or is about to leave.
+      if (this.router.url !== page || this.leaving.busy()) return;
       if (order) await this.nav.openModal('PrepaymentListModalComponent', { order });
       else await this.nav.openModal('RegDeskPreorder');
     });
   }
 
   protected closeDesk() {
-    return this.request.run(() =>
+    return this.leaving.run(() =>
       this.table.getOrderId() ? this.logoutWithOrder() : this.logoutWithoutOrder(),
     );
   }
