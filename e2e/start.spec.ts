@@ -38,6 +38,14 @@ test('a new phone asks for its first page while the app is still on its way', as
   expect(platform.requests('app-start')).toHaveLength(1);
 });
 
+test('a phone that has lost the app’s own file asks, and starts anew', async ({ guest, page }) => {
+  await page.route(/\/main-[\w-]{8}\.js$/, (route) => route.abort(), { times: 1 });
+  const question = page.waitForEvent('dialog');
+  void guest.opensTheApp().catch(() => {});
+  await (await question).accept();
+  await guest.seesTheMainPage();
+});
+
 test('the start page scales photos down for whoever asks it to', async ({ page }) => {
   await page.goto('/');
   const scaled = await page.evaluate(async () => {
