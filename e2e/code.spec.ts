@@ -52,3 +52,21 @@ test('a code that stays open while the phone is put away is a fresh one when the
   await expect(sheet.getByText('7', { exact: true })).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
+
+test('whoever loses the connection before their first code has a picture for the cashier', async ({
+  guest,
+  page,
+  context,
+}) => {
+  await guest.isLoggedIn();
+  // Nothing is fetched ahead after it.
+  const lastAhead = page.waitForResponse(/set-country-modal-component/);
+  await guest.opensTheApp();
+  await (await lastAhead).finished();
+  await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
+  await context.setOffline(true);
+  await page.locator('app-main app-bottom-menu').getByRole('button', { name: 'Мой код' }).tap();
+  await expect(page.locator('ion-modal', { hasText: 'Покажите код на кассе' }).getByRole('img')).toHaveCount(
+    2,
+  );
+});

@@ -25,14 +25,17 @@ export class PreloadAfterStart implements PreloadingStrategy {
   private lastTurn: Promise<unknown> = inject(BootstrapService).ready();
 
   constructor() {
-    const frames = [
+    const parts = [
       () => this.overlays.sheets(),
       () => this.overlays.dialogs(),
       () => this.overlays.notices(),
       // Dialogs and notices need it, too.
       () => import('../core/outside/clean-html'),
+      // Draw the codes for the cashier, where there may be no connection.
+      () => import('qrcode'),
+      () => import('jsbarcode'),
     ];
-    for (const load of frames) void this.fetch(load);
+    for (const load of parts) void this.fetch(load);
   }
 
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
