@@ -96,13 +96,23 @@ describe('AlertService', () => {
     expect(await dialog()).toMatchObject({ header: 'Ошибка', message });
   });
 
-  it('asks in the browser’s own way where the dialog can’t be fetched', async () => {
-    vi.spyOn(TestBed.inject(Overlays), 'dialogs').mockRejectedValue(new TypeError('offline'));
+  it.each([
+    { how: 'can’t be fetched', dialogs: () => Promise.reject(new TypeError('offline')) },
+    { how: 'never comes', dialogs: () => new Promise<never>(() => {}) },
+  ])('asks in the browser’s own way where the dialog $how', async ({ dialogs }) => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const answer = async (question: Promise<unknown>) => {
+      await vi.advanceTimersByTimeAsync(15_000);
+      return question;
+    };
+    vi.spyOn(TestBed.inject(Overlays), 'dialogs').mockImplementation(dialogs);
+    expect(await alerts.removeAllAlerts()).toBeUndefined();
     const confirm = vi.spyOn(window, 'confirm').mockReturnValue(true);
     const alert = vi.spyOn(window, 'alert').mockReturnValue();
-    expect(await alerts.confirm({ header: 'Нет связи', message: 'Ещё <b>раз</b>?' })).toBe(true);
+    expect(await answer(alerts.confirm({ header: 'Нет связи', message: 'Ещё <b>раз</b>?' }))).toBe(true);
     expect(confirm).toHaveBeenCalledWith('Нет связи\n\nЕщё раз?');
-    expect(await alerts.alert('Готово')).toBe(true);
+    expect(await answer(alerts.alert('Готово'))).toBe(true);
     expect(alert).toHaveBeenCalledWith('Готово');
   });
 });

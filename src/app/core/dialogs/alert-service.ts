@@ -1,10 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
+import type { AlertController } from '@ionic/angular/alert-controller';
 import { isReplyLost } from '../api/is-reply-lost';
 import { plainText } from '../formatting/plain-text';
 import type { ApiError } from '../records/common';
+import { waitAtMost } from '../requests/guards';
 import { Overlays } from '../sheets/overlays';
 import { VariablesStateService } from '../texts/variables-state-service';
+
+/** For the dialog's code, before the browser's own dialog asks in its place. */
+const patience = 15_000;
 
 export interface ConfirmOptions {
   header?: string;
@@ -47,6 +52,8 @@ interface Answer<Value> {
 export class AlertService {
   private readonly overlays = inject(Overlays);
   private readonly variables = inject(VariablesStateService);
+  /** Comes with the first dialog: before that there is none to take away. */
+  private dialogs?: AlertController;
 
   confirm({ header, message, noText, yesText }: ConfirmOptions): Promise<boolean | undefined> {
     const no: Answer<boolean> = {
@@ -109,9 +116,8 @@ export class AlertService {
 
   /** Takes all dialogs away, without running any button. Gives the first one, or nothing when none was open. */
   async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
-    const dialogs = await this.overlays.dialogs().catch(() => undefined);
-    const first = await dialogs?.getTop();
-    for (let dialog = first; dialog; dialog = await dialogs?.getTop()) {
+    const first = await this.dialogs?.getTop();
+    for (let dialog = first; dialog; dialog = await this.dialogs?.getTop()) {
       dialog.animated = false;
       await dialog.dismiss();
     }
@@ -121,8 +127,9 @@ export class AlertService {
   private async ask<Value>(options: AlertOptions, answers: Answer<Value>[]): Promise<Value | undefined> {
     let given: Value | undefined;
     const code = Promise.all([this.overlays.dialogs(), import('../outside/clean-html')]);
-    const [dialogs, html] = await code.catch(() => []);
+    const [dialogs, html] = (await waitAtMost(patience, code).catch(() => undefined)) ?? [];
     if (!dialogs || !html) return askPlainly(options, answers);
+    this.dialogs = dialogs;
     const dialog = await dialogs.create({
       ...options,
       message: html.cleanHtml(options.message),
