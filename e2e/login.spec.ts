@@ -426,6 +426,25 @@ test('the captcha gives a token, or the button back', async ({ guest, login, pla
   await expect.poll(() => platform.bodies('send-register-confirmation-code')).toEqual([request, request]);
 });
 
+test('a captcha that stays away costs one dialog, and the next tap asks for it anew', async ({
+  guest,
+  login,
+  page,
+}) => {
+  await page.clock.install();
+  await guest.visits('captcha');
+  // The browser goes on waiting for it.
+  await page.route(/captcha\.js$/, () => {});
+  await guest.opensTheApp();
+  await login.askForCode();
+  await expect(login.next).toHaveAttribute('aria-busy');
+  await page.clock.runFor(30_000);
+  await login.reads('Проверьте стабильность подключения');
+  await login.next.tap();
+  await page.getByRole('button', { name: 'Я не робот' }).tap();
+  await expect(login.code).toBeVisible();
+});
+
 test('without its settings the login says why, and closes', async ({ guest, login, platform, page }) => {
   await platform.refuse('get-confirmation-code-settings', refusal('Вход закрыт до утра'));
   await guest.opensTheApp();

@@ -6,6 +6,7 @@ import {
   inject,
   isDevMode,
   output,
+  signal,
 } from '@angular/core';
 import { AppStateService } from '../../core/app-state/app-state-service';
 import { AlertService } from '../../core/dialogs/alert-service';
@@ -32,24 +33,33 @@ export class CaptchaComponent {
   private readonly texts = inject(VariablesStateService);
   private readonly windowRef = inject(GLOBAL_WINDOW);
   private widget?: Promise<() => void>;
-  private isAwaitingToken = false;
 
   /** The token for one request. */
   readonly nextEvent = output<string>();
   /** The guest has closed the challenge, or the service has failed. */
   readonly noToken = output();
+  /** From `execute` until one of the two. */
+  readonly isAwaitingToken = signal(false);
 
   get isOn(): boolean {
     return !!this.siteKey;
   }
 
-  /** Call when the platform's settings have arrived. Rejects when the check is on and can't be had. */
+  /**
+   * Call when the platform's settings have arrived. Rejects when the check is on and can't be had, unless a guest waits
+   * for it already: they read it once.
+   */
   async init(): Promise<void> {
-    if (this.isOn) await (this.widget = this.drawWidget());
+    if (!this.isOn) return;
+    this.widget = this.drawWidget();
+    await this.widget.catch((error: unknown) => {
+      this.widget = undefined;
+      if (!this.isAwaitingToken()) throw error;
+    });
   }
 
   async execute(): Promise<void> {
-    this.isAwaitingToken = true;
+    this.isAwaitingToken.set(true);
     try {
       const run = await (this.widget ??= this.drawWidget());
       run();
@@ -83,7 +93,7 @@ export class CaptchaComponent {
 
   private listen(captcha: SmartCaptcha, captchaWidgetId: number) {
     captcha.subscribe(captchaWidgetId, 'success', (token) => {
-      this.isAwaitingToken = false;
+      this.isAwaitingToken.set(false);
       this.nextEvent.emit(token);
       captcha.reset(captchaWidgetId);
     });
@@ -94,7 +104,7 @@ export class CaptchaComponent {
   }
 
   private fail(reason: unknown) {
-    if (!this.isAwaitingToken || this.destroyRef.destroyed) return;
+    if (!this.isAwaitingToken() || this.destroyRef.destroyed) return;
     console.error('The captcha failed', reason);
     void this.alert.error(this.texts.getVariable('apiHelper.checkConnectionWarning'));
     this.giveUp();
@@ -102,7 +112,7 @@ export class CaptchaComponent {
 
   /** A challenge is also hidden after a success. */
   private giveUp() {
-    if (this.isAwaitingToken) this.noToken.emit();
-    this.isAwaitingToken = false;
+    if (this.isAwaitingToken()) this.noToken.emit();
+    this.isAwaitingToken.set(false);
   }
 }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { Deployment } from '../deployment/deployment';
 import { WidgetService } from './widget-service';
 
-const engineScript = () => document.querySelector<HTMLScriptElement>('script[src="widget-js/bundle.js"]');
+const engineScript = () => document.querySelector<HTMLScriptElement>('script[src^="widget-js/bundle.js"]');
 
 function startEngine() {
   const widget = { show: vi.fn(), close: vi.fn(), embed: vi.fn() };
@@ -82,7 +82,14 @@ describe('WidgetService', () => {
     expect(await lost).toBe(false);
     expect(engineScript()).toBeNull();
 
+    const silent = widgets.show('one');
+    const { src } = engineScript()!;
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(await silent).toBe(false);
+
     const shown = widgets.show('two');
+    // For the same address the browser would go on waiting.
+    expect(engineScript()!.src).not.toBe(src);
     const engine = startEngine();
     expect(await shown).toBe(true);
     expect(engine.show).toHaveBeenCalledTimes(1);
