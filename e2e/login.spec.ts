@@ -445,6 +445,25 @@ test('a captcha that stays away costs one dialog, and the next tap asks for it a
   await expect(login.code).toBeVisible();
 });
 
+test('a code for a number that was corrected meanwhile is not asked for', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await page.clock.install();
+  const answer = await platform.hold('send-register-confirmation-code');
+  await guest.opensTheApp();
+  await login.askForCode('9991234568');
+  await login.phone.fill('+7 (999) 123-45-67');
+  await answer();
+  await page.clock.runFor(5000);
+  await login.next.tap();
+  await login.enterCode();
+  await login.hasSucceeded();
+  expect(platform.requests('send-register-confirmation-code')).toHaveLength(2);
+});
+
 test('without its settings the login says why, and closes', async ({ guest, login, platform, page }) => {
   await platform.refuse('get-confirmation-code-settings', refusal('Вход закрыт до утра'));
   await guest.opensTheApp();

@@ -106,7 +106,8 @@ export class LoginPage implements OnInit {
       setTimeout(() => this.unlock(), lockMilliseconds);
       try {
         await this.api.sendRegisterConfirmationCode(phone, captchaToken);
-        void this.enterCode(this.authRestriction.start(phone));
+        // The guest may have corrected it meanwhile.
+        if (phone === digitsOf(this.inputPhone())) void this.enterCode(this.authRestriction.start(phone));
       } catch (error) {
         if (!this.sheet.isClosed) void this.alert.error(error);
       }
