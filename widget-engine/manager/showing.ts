@@ -10,19 +10,22 @@ export class Showing {
   /** Nothing as long as the service has given none. */
   showId: string | null;
   private readonly api: WidgetsApiService;
+  private readonly previous?: Showing;
   private registration?: Promise<string>;
 
-  constructor(hash: string, showId: string | null, api: WidgetsApiService) {
+  constructor(hash: string, showId: string | null, api: WidgetsApiService, previous?: Showing) {
     this.hash = hash;
     this.showId = showId;
     this.api = api;
+    this.previous = previous;
   }
 
   /** Fails when the service gives no number. Whoever asks while one is on its way waits for the same. */
   async register(): Promise<void> {
     if (this.showId) return;
-    const sessionKey = ecom().getSessionKey?.() ?? '';
-    this.registration ??= this.api.getWidgetShowId(this.hash, null, sessionKey);
+    // The number of the one before tells whose showing it is.
+    const sessionKey = (!this.previous && ecom().getSessionKey?.()) || '';
+    this.registration ??= this.api.getWidgetShowId(this.hash, this.previous?.showId ?? null, sessionKey);
     try {
       this.showId = await this.registration;
     } finally {

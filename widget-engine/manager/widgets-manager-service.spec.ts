@@ -85,6 +85,29 @@ describe('WidgetsManagerService', () => {
     expect(sent.at(-1)?.body).toMatchObject({ widgetHash: 'two', widgetShowId: showId });
   });
 
+  it.each([
+    { how: 'is refused', reply: () => ({}) },
+    { how: 'never comes', reply: () => new Promise<object>(() => {}) },
+  ])('shows a pop-up that follows another also when its number $how', async ({ reply }) => {
+    const {
+      manager,
+      settle,
+      replies,
+      tap,
+      element: box,
+    } = startEngine({
+      one: { elementsProps: [button('next', { type: 'next', widgetHash: 'two' })] },
+      two: widget,
+    });
+    void manager.show('one', 'show-7');
+    await settle();
+    replies['register'] = reply;
+    vi.spyOn(console, 'warn').mockReturnValue();
+    tap('next');
+    await settle(6000);
+    expect(box('bye')).not.toBeNull();
+  });
+
   it('holds one widget in each place of the page, and closes it without its number', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const { manager, settle, names } = startEngine({ one: widget });

@@ -23,6 +23,8 @@ export interface WidgetCreateOptions {
   pageId?: string;
   /** The element of the host's page that takes a widget of the mode "static". */
   containerId?: string;
+  /** What the guest has seen before it, where it follows from that. */
+  previous?: Showing;
   gamificationId?: string;
   gamificationPageId?: string;
 }
@@ -137,7 +139,7 @@ export class WidgetsManagerService implements EcomWidget {
       !containerId || other.containerId !== containerId;
     this.awaited = [...this.awaited.filter(isElsewhere), options];
     try {
-      const showing = new Showing(hash, options.showId, this.api);
+      const showing = new Showing(hash, options.showId, this.api, options.previous);
       const [props] = await Promise.all([
         this.api.getWidgetProps(hash, options.showId),
         this.host.ready(),
@@ -166,7 +168,7 @@ export class WidgetsManagerService implements EcomWidget {
       props: {
         ...props,
         closeCallback: () => this.forget(widget),
-        nextCallback: (next) => void this.showNext(next, showing, options).catch(warn),
+        nextCallback: (next) => void this.showNext(next, showing, options),
       },
       track: this.track,
       host: this.host,
@@ -197,10 +199,9 @@ export class WidgetsManagerService implements EcomWidget {
   }
 
   /** The follow-up takes its predecessor's place, also one in a page of the host. */
-  private async showNext({ hash, pageId }: NextWidget, previous: Showing, options: WidgetCreateOptions) {
-    const showId = await this.api.getWidgetShowId(hash, previous.showId);
+  private showNext({ hash, pageId }: NextWidget, previous: Showing, options: WidgetCreateOptions) {
     const { mode, elementsCustomProps, containerId } = options;
-    await this.open({ hash, showId, mode, elementsCustomProps, containerId, pageId });
+    return this.open({ hash, showId: null, previous, mode, elementsCustomProps, containerId, pageId });
   }
 }
 
