@@ -82,4 +82,19 @@ describe('cleanHtml', () => {
     expect(player?.getAttribute('style')).toContain('560 / 315');
     expect(player?.hasAttribute('onload')).toBe(false);
   });
+
+  it.each([
+    ['width="100%" height="200"', '', /aspect-ratio: 16 \/ 9/],
+    ['width="560px" height="315px"', '', /aspect-ratio: 560 \/ 315/],
+    ['style="position:absolute;top:0;height:100%"', 'padding:56.25% 0 0 0;position:relative', /absolute/],
+    ['style="position:absolute;top:0;height:100%"', 'padding:8px;position:relative', /16 \/ 9/],
+    ['style="position:absolute;top:0;height:100%"', 'padding-bottom:56%', /16 \/ 9/],
+    ['width="4" height="3"', 'padding-bottom:56%;position:relative', /4 \/ 3/],
+  ])('gives a player with %s in a box with "%s" its shape: %s', (player, box, shape) => {
+    const text = document.createElement('div');
+    text.innerHTML = cleanHtml(
+      `<div style="${box}"><iframe src="//video.example/7" ${player}></iframe></div>`,
+    );
+    expect(text.querySelector('iframe')?.getAttribute('style')).toMatch(shape);
+  });
 });

@@ -76,14 +76,30 @@ function keepButton(button: Element, classes?: readonly string[]) {
 function keepPlayer(frame: Element) {
   const address = playerAddress(frame.outerHTML);
   if (!address) return frame.remove();
-  const [width, height] = ['width', 'height'].map((side) => parseInt(frame.getAttribute(side) ?? '', 10));
+  const shape = shapeOf(frame as HTMLElement);
   frame.getAttributeNames().forEach((name) => frame.removeAttribute(name));
   const attributes = {
     title: 'Видео',
     sandbox: 'allow-scripts allow-same-origin allow-presentation allow-popups',
     allow: 'autoplay; encrypted-media; fullscreen; picture-in-picture',
-    style: `width: 100%; border: 0; aspect-ratio: ${width && height ? `${width} / ${height}` : '16 / 9'}`,
+    style: `width: 100%; border: 0; ${shape}`,
     src: address,
   };
   Object.entries(attributes).forEach(([name, value]) => frame.setAttribute(name, value));
+}
+
+/**
+ * Many codes lay the player over a box that has its shape from a padding in percent: there it fills the box. Over any
+ * other one it would cover the text.
+ */
+function shapeOf(frame: HTMLElement): string {
+  const { position, paddingTop, paddingBottom } = frame.parentElement?.style ?? {};
+  const isBoxForPlayer = position === 'relative' && `${paddingTop}${paddingBottom}`.includes('%');
+  if (isBoxForPlayer && frame.style.position === 'absolute')
+    return 'position: absolute; inset: 0; height: 100%';
+  // A side in percent says nothing of the shape.
+  const [width, height] = ['width', 'height'].map((side) =>
+    Number(frame.getAttribute(side)?.replace('px', '')),
+  );
+  return `aspect-ratio: ${width && height ? `${width} / ${height}` : '16 / 9'}`;
 }
