@@ -202,4 +202,6 @@ test('stars on the main page take an answer, and stand there once after a refres
   await page.goBack();
   await expect(stars).toBeVisible();
   await expect(page.locator('.d2lkz2v0-widget-static')).toHaveCount(1);
+  await page.getByTitle('Оценка «3»').tap();
+  await expect(page.getByRole('radio', { name: 'Оценка «3»', includeHidden: true })).toBeChecked();
 });

@@ -31,6 +31,7 @@ export class HTMLInputElementComponent extends WidgetElementComponent<HTMLInputP
 
   protected override setElementStyles() {
     super.setElementStyles();
-    Object.assign(this.element.style, { width: '', height: '', overflow: 'visible' });
+    // As wide as its place, unless a word is wider, and as high as it gets.
+    Object.assign(this.element.style, { minWidth: 'min-content', height: '', overflow: 'visible' });
   }
 }
