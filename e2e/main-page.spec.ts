@@ -144,6 +144,17 @@ test('a pull refreshes the page once', async ({ guest, platform, page, finger })
   await expect(page.getByText('777')).toBeVisible();
 });
 
+test('the circle goes back from where the guest has let it go', async ({ guest, page, finger, context }) => {
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Animation.enable');
+  await devTools.send('Animation.setPlaybackRate', { playbackRate: 0 });
+  await finger.pulls(100);
+  await expect(page.locator('.pull-to-refresh--aborting')).toBeAttached();
+  await expect(circle(page)).not.toHaveCSS('transform', /, 0\)$/);
+});
+
 test('a pull refreshes the profile, too, or says that it didn’t', async ({
   guest,
   platform,

@@ -149,7 +149,13 @@ export class RefresherComponent implements OnInit, OnDestroy {
   }
 
   private async move(transform: string, opacity: number, duration: number) {
-    const animation = this.control.animate({ transform, opacity }, { duration, easing: 'ease' });
+    const { style } = this.control;
+    // Where it comes from is named: it is placed at its goal at once, and would begin there.
+    const way = [
+      { transform: style.transform, opacity: style.opacity },
+      { transform, opacity },
+    ];
+    const animation = this.control.animate(way, { duration, easing: 'ease' });
     this.place(transform, opacity);
     await animation.finished;
   }
