@@ -18,7 +18,13 @@ describe('SlideTaps', () => {
   let isBuyer: boolean;
 
   const tap = (action_code: string, place = { title: 'Осень', leadsToCatalogue: true }) => {
-    const slide = { action_code, action_params: 7, upper_block_product_showcase_id: 3, showcase_id: 4 };
+    const slide = {
+      title: '',
+      action_code,
+      action_params: 7,
+      upper_block_product_showcase_id: 3,
+      showcase_id: 4,
+    };
     return TestBed.inject(SlideTaps).run(slide, place);
   };
 

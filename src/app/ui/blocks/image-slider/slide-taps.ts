@@ -46,7 +46,7 @@ export class SlideTaps {
       this.actions.doAction({
         action,
         action_param: parameter,
-        title: slide.title ?? title,
+        title: slide.title || title,
         showCaseId: showcase,
       });
     return false;
