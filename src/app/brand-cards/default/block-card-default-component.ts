@@ -16,7 +16,7 @@ export class BlockCardDefaultComponent extends BalanceBlockBase {
   private readonly style = inject(StyleStateService);
 
   protected override inlineCss(): string {
-    const opacity = this.style.getMainMenuButtonsOpacity() || 1;
+    const opacity = Number(this.style.getMainMenuButtonsOpacity()) || 1;
     return `.element { --card-opacity: ${opacity}; }`;
   }
 }

@@ -2,7 +2,8 @@ import { Directive, ElementRef, inject } from '@angular/core';
 
 /**
  * A picture in a list: `<img appTilePicture alt="" [src]="address" />`. It is fetched when it comes near the screen and appears
- * when it is whole. Until then, and when it can't be had, one sees what lies behind it.
+ * when it is whole, with the opacity that the brand's CSS may give it. Until then, and when it can't be had, one sees
+ * what lies behind it.
  */
 @Directive({
   selector: 'img[appTilePicture]',
@@ -14,6 +15,6 @@ export class TilePicture {
     picture.style.opacity = '0';
     picture.style.transition = 'opacity 0.2s';
     // Not in the template: a picture that arrives is no reason to check the whole page.
-    picture.addEventListener('load', () => (picture.style.opacity = '1'));
+    picture.addEventListener('load', () => (picture.style.opacity = ''));
   }
 }
