@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { CLOCK } from '../platform/clock';
 import { ReplyCache } from './reply-cache';
+import { StorageService } from './storage-service';
 
 describe('ReplyCache', () => {
   const hour = 3600;
@@ -39,6 +40,33 @@ describe('ReplyCache', () => {
     now += 24 * hour * 1000;
     await start().write('main-menu', {}, menus, 0);
     expect(storedKeys()).toHaveLength(2);
+  });
+
+  it('loses nothing that is stored while a slow phone drops the replies of yesterday', async () => {
+    const visit = async (cafes: number[]) => {
+      const cache = start();
+      const storage = TestBed.inject(StorageService);
+      const writes = [];
+      for (const id of cafes) {
+        writes.push(cache.write('sale-point-info', { id }, { name: 'Кафе' }, hour));
+        await storage.keys();
+      }
+      await Promise.all(writes);
+    };
+    const cafes = Array.from({ length: 30 }, (_, id) => id);
+    await visit(cafes);
+    now += 24 * hour * 1000;
+    for (const call of ['getItem', 'setItem', 'removeItem'] as const) {
+      const original = Storage.prototype[call] as (...texts: string[]) => string | null;
+      vi.spyOn(Storage.prototype, call).mockImplementation(function (this: Storage, ...texts: string[]) {
+        now += 3;
+        return original.apply(this, texts);
+      });
+    }
+    const today = cafes.filter((id) => id % 2).reverse();
+    await visit(today);
+    vi.restoreAllMocks();
+    expect(storedKeys()).toEqual(today.map((id) => `org_sale-point-info_{"id":${id}}`).sort());
   });
 
   it('keeps the newest reply that the next start shows, however old, and only that one', async () => {

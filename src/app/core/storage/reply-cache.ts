@@ -34,8 +34,10 @@ export class ReplyCache {
    * or drives out the one for another café. Nothing of a buyer: another tab may have changed or forgotten it.
    */
   private readonly recent = new Map<string, string>();
-  /** When each entry was stored. Reading all of them takes a while, so this happens once, behind the first write. */
-  private storedAt?: Promise<Map<string, number>>;
+  /** When each entry was stored, as far as this is known. */
+  private readonly storedAt = new Map<string, number>();
+  /** Reading the times of earlier runs takes a while, so this happens once, behind the first write. */
+  private formerTimes?: Promise<void>;
 
   /** The stored reply, however old. One that the app can't use counts as missing. */
   read<Reply>(endpoint: Endpoint, request?: unknown): Promise<ApiCacheEntry<Reply> | undefined> {
@@ -67,10 +69,11 @@ export class ReplyCache {
     const entry = JSON.stringify({ cacheStart, response });
     if (rulesOf(endpoint).keptForStart) return this.replace(endpoint, key, entry);
     if (rulesOf(endpoint).cached === 'for everybody') this.remember(key, entry);
+    // Before it is stored: old entries may just be on their way out, and this one is none any more.
+    this.storedAt.set(key, cacheStart);
     await this.storageService.set(key, entry);
-    const storedAt = await (this.storedAt ??= this.readTimes());
-    storedAt.set(key, cacheStart);
-    if (timeToLive) await this.removeOlderThan(cacheStart - timeToLive * 1000, storedAt);
+    await (this.formerTimes ??= this.readTimes());
+    if (timeToLive) await this.removeOlderThan(timeToLive * 1000);
   }
 
   /** Removes the replies of every endpoint that the question is answered with yes for, those under way included. */
@@ -131,23 +134,24 @@ export class ReplyCache {
     await Promise.all(keys.map((key) => this.storageService.remove(key)));
   }
 
-  /** Whatever was stored while the device's clock was ahead has run out as well. */
-  private async removeOlderThan(oldest: number, storedAt: Map<string, number>) {
-    const now = this.now().getTime();
-    for (const [key, time] of storedAt) {
-      if (time > oldest && time <= now) continue;
-      storedAt.delete(key);
+  /**
+   * Whatever was stored while the device's clock was ahead has run out as well. Phones take their time: what is stored
+   * meanwhile has an age of its own.
+   */
+  private async removeOlderThan(milliseconds: number) {
+    for (const [key, time] of this.storedAt) {
+      const age = this.now().getTime() - time;
+      if (age >= 0 && age < milliseconds) continue;
+      this.storedAt.delete(key);
       await this.storageService.remove(key);
     }
   }
 
-  private async readTimes(): Promise<Map<string, number>> {
-    const times = new Map<string, number>();
+  private async readTimes() {
     for (const key of await this.keysOf((endpoint) => !rulesOf(endpoint).keptForStart)) {
       const { value } = await this.storageService.get(key);
-      times.set(key, timeOf(value));
+      if (!this.storedAt.has(key)) this.storedAt.set(key, timeOf(value));
     }
-    return times;
   }
 }
 
