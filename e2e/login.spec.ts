@@ -208,10 +208,14 @@ test('a platform that is slow to tell about a buyer does not keep them waiting',
   platform,
 }) => {
   await guest.opensTheApp();
+  await guest.seesTheMainPage();
   await login.askForCode();
   await platform.hold('buyer-info');
+  platform.heard.length = 0;
   await login.enterCode();
   await login.hasSucceeded();
+  await expect.poll(() => platform.requests('main-menu')).toHaveLength(1);
+  await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
 });
 
 test('a page that only a buyer has opens after a login, and only then', async ({ guest, login, page }) => {

@@ -212,6 +212,22 @@ test('without a connection a buyer still has a code for the cashier', async ({ g
   await guest.seesTheMainPage();
 });
 
+test('nothing that is late or refused keeps a buyer’s codes from being renewed', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.hasBeenHere();
+  await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
+  await page.evaluate(() => localStorage.removeItem('codeTemplateHtml'));
+  for (const endpoint of ['app-start', 'main-page', 'main-menu', 'buyer-info'] as const) {
+    await platform.hold(endpoint);
+  }
+  await page.reload();
+  await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
+});
+
 test('the app opens at once as it was last time, and becomes new when the platform answers', async ({
   guest,
   platform,

@@ -27,20 +27,16 @@ export class LoginCompletion {
     await this.authRestriction.end();
     await waitAMoment(this.offlineStage.cacheOfflineData());
     this.auth.login();
-    void this.refresh(menus, offlineCode);
+    void this.orvikLogin.passLoginToOrvik();
+    if (menus) void this.refreshMenus();
+    if (offlineCode) void this.orderCode.getNewOfflineOrderCode();
   }
 
-  private async refresh(menus: boolean, offlineCode: boolean) {
-    await this.orvikLogin.passLoginToOrvik();
-    if (menus) await attempt('menus', () => this.mainMenu.callApiMainMenu(this.place.cityId, true));
-    if (offlineCode) await this.orderCode.getNewOfflineOrderCode();
-  }
-}
-
-async function attempt(what: string, refresh: () => Promise<void>) {
-  try {
-    await refresh();
-  } catch (error) {
-    console.error(`After the login: no ${what}`, error);
+  private async refreshMenus() {
+    try {
+      await this.mainMenu.callApiMainMenu(this.place.cityId, true);
+    } catch (error) {
+      console.error('After the login: no menus', error);
+    }
   }
 }

@@ -33,9 +33,10 @@ describe('OfflineStageService', () => {
     expect(api.generateCode).toHaveBeenCalledWith(request);
   });
 
-  it('fails with the first request that fails', async () => {
+  it('fails with the first request that fails, and the others go on', async () => {
     api.buyerInfo.mockRejectedValue('refused');
+    api.loadAcquiringCard.mockResolvedValue({ data: [] });
     await expect(TestBed.inject(OfflineStageService).cacheOfflineData()).rejects.toBe('refused');
-    expect(api.generateCode).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(api.generateCode).toHaveBeenCalled());
   });
 });

@@ -14,9 +14,12 @@ export class OfflineStageService extends InitializableService {
     super([inject(ApiService)]);
   }
 
-  /** Call for a buyer who is logged in, or about to be. Fails with the first request that fails. */
+  /** Call for a buyer who is logged in, or about to be. Fails with the first request that fails; the others go on. */
   async cacheOfflineData(): Promise<void> {
-    await this.api.buyerInfo();
+    await Promise.all([this.api.buyerInfo(), this.cacheCode()]);
+  }
+
+  private async cacheCode() {
     await this.acquiringCards.load();
     await this.api.generateCode(this.codeRequest());
   }

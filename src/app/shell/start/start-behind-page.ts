@@ -87,6 +87,8 @@ export class StartBehindPage {
     { name: 'offer the waiter at a table', run: () => this.waiterMenu.startWatching(), onFailure: 'go on' },
     { name: 'watch the table of the last run', run: () => this.watchTable(), onFailure: 'go on' },
     { name: 'take up a social login', run: () => this.socialLoginReply.handle(), onFailure: 'go on' },
+    // At the counter there may be no connection: they wait for nothing that could be late or lost.
+    { name: 'renew the codes for the cashier', run: () => void this.renewCodes(), onFailure: 'go on' },
     // Since the last run the brand may have come to other cities.
     {
       name: 'wait for the newest settings',
@@ -94,7 +96,7 @@ export class StartBehindPage {
       onFailure: 'go on',
     },
     { name: 'choose the city', run: () => this.settleCity(), onFailure: 'go on' },
-    { name: 'load the menus', run: () => this.loadMenus(), onFailure: 'go on' },
+    { name: 'load the menus', run: () => void this.loadMenus(), onFailure: 'go on' },
     { name: 'check the version', run: () => this.checkVersion(), onFailure: 'go on' },
     { name: 'refresh what a buyer needs offline', run: () => this.refreshBuyer(), onFailure: 'go on' },
   ];
@@ -170,11 +172,14 @@ export class StartBehindPage {
     if (this.table.getIsMobileOrderActive()) this.tableWatch.startWatching();
   }
 
+  private async renewCodes() {
+    if (this.auth.isLogged()) await this.orderCode.getNewOfflineOrderCode();
+  }
+
   private async refreshBuyer() {
     if (!this.auth.isLogged()) return;
     // Asks who the buyer is in any case: the offline copies take that answer.
     await this.orvikLogin.passLoginToOrvik();
     await this.offlineStage.cacheOfflineData();
-    await this.orderCode.getNewOfflineOrderCode();
   }
 }
