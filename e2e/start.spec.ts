@@ -46,6 +46,23 @@ test('a phone that has lost the app’s own file asks, and starts anew', async (
   await guest.seesTheMainPage();
 });
 
+test('a first page that takes long keeps a new guest from nothing else', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  const answer = await platform.hold('main-page');
+  await guest.opensTheApp('/#/feedback/list');
+  const login = page.getByRole('dialog', { name: 'Вход по номеру телефона' });
+  await guest.swipesAway(page.locator('ion-modal').filter({ has: login }));
+  const main = page.locator('app-main');
+  await expect(main.getByLabel('Загрузка')).toBeVisible();
+  await expect(main.getByRole('navigation', { name: 'Разделы' })).toBeVisible();
+  await answer();
+  await guest.seesTheMainPage();
+  await expect(main.getByLabel('Загрузка')).toHaveCount(0);
+});
+
 test('the start page scales photos down for whoever asks it to', async ({ page }) => {
   await page.goto('/');
   const scaled = await page.evaluate(async () => {

@@ -94,9 +94,7 @@ export class MainPage implements OnInit {
   protected readonly content = computed(() => this.data().content());
   /** The card comes first; menu, refresher and the blocks below it follow once it is on the screen. */
   protected readonly hasFirstPicture = signal(false);
-  protected readonly isWithoutAnswer = computed(
-    () => this.content() === nothingYet && this.data().hasFailed(),
-  );
+  protected readonly isEmpty = computed(() => this.content() === nothingYet);
   protected readonly balanceBlock = computed(() =>
     this.content().blocks.find((block) => block.type === 'balance'),
   );

@@ -5,6 +5,7 @@ import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { BootstrapService } from '../../core/app-state/bootstrap-service';
 import { AuthService } from '../../core/session/auth-service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { ForgetService } from '../../core/storage/forget-service';
 import { AppLoadingService } from './app-loading-service';
 import { MainPageDataLoader } from './main-page-data-loader';
@@ -14,6 +15,7 @@ describe('MainPageDataLoader', () => {
   const stored = vi.fn();
   const tellGuest = vi.fn();
   let isLogged: boolean;
+  let isSheetOpen: boolean;
   let forgetBuyer: () => void;
   let loader: MainPageDataLoader;
   let bootstrap: BootstrapService;
@@ -28,6 +30,7 @@ describe('MainPageDataLoader', () => {
     vi.useFakeTimers();
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     isLogged = true;
+    isSheetOpen = false;
     tellGuest.mockReset();
     mainPage.mockReset().mockResolvedValue(reply('new'));
     stored.mockReset().mockResolvedValue(undefined);
@@ -37,8 +40,13 @@ describe('MainPageDataLoader', () => {
         { provide: ApiService, useValue: { mainPage } },
         {
           provide: AppLoadingService,
-          useValue: { getMainPageReqData: async () => ({}), getMainPageCache: stored },
+          useValue: {
+            getMainPageReqData: async () => ({}),
+            getMainPageCache: stored,
+            isMainPageLoading: () => true,
+          },
         },
+        { provide: ModalCtrlService, useValue: { getIsOpenStatus: () => isSheetOpen } },
         { provide: AlertService, useValue: { error: tellGuest } },
         { provide: AuthService, useValue: { isLogged: () => isLogged } },
         { provide: BrandCards, useValue: { load: async () => {} } },
@@ -97,6 +105,21 @@ describe('MainPageDataLoader', () => {
     expect(page.content().name).toBe('new');
   });
 
+  it('opens with a sign of waiting when the platform takes long, and the content follows', async () => {
+    let answer!: (late: object) => void;
+    mainPage.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const opened = vi.fn();
+    void openPage().then(opened);
+    await vi.advanceTimersByTimeAsync(5999);
+    expect(opened).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    const page = opened.mock.lastCall?.[0];
+    expect([page.content().name, page.hasFailed()]).toEqual(['', false]);
+    answer(reply('late'));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(page.content().name).toBe('late');
+  });
+
   it('tells a buyer why the page is still that of a guest, and nobody else', async () => {
     isLogged = false;
     const page = await openPage();
@@ -105,6 +128,10 @@ describe('MainPageDataLoader', () => {
     await page.reload().catch(() => {});
     expect(tellGuest).not.toHaveBeenCalled();
     isLogged = true;
+    isSheetOpen = true;
+    await page.reload().catch(() => {});
+    expect(tellGuest).not.toHaveBeenCalled();
+    isSheetOpen = false;
     await page.reload().catch(() => {});
     await page.reload().catch(() => {});
     expect(tellGuest).toHaveBeenCalledExactlyOnceWith(failure);

@@ -9,14 +9,18 @@ import { ValidateService } from '../../core/phone/validate-service';
 import { ImageService } from '../../core/pictures/image-service';
 import type { ApiError } from '../../core/records/common';
 import type { MainPageContent, MainPageReply } from '../../core/records/main-page';
+import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { StyleStateService } from '../../core/settings/style-state-service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { ForgetService } from '../../core/storage/forget-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { AppLoadingService } from './app-loading-service';
 import { prepareBlocks } from './prepare-blocks';
 
 const pauseBeforeRefresh = 500;
+/** With less the page would flash up empty on a line whose answers take 5 s. */
+const patienceWithPlatform = 6_000;
 
 /** The content until the platform has answered for the first time. */
 export const nothingYet: MainPageContent = {
@@ -38,7 +42,7 @@ export const nothingYet: MainPageContent = {
 /**
  * Keeps the content of the main page for the whole run. The page opens with what is known, from this run or from the
  * device, and the platform's newest answer replaces it. Only a guest without either waits for the platform; when it
- * doesn't answer, the page opens without content.
+ * doesn't answer soon, the page opens without content, which follows.
  */
 @Injectable({ providedIn: 'root' })
 export class MainPageDataLoader {
@@ -49,6 +53,7 @@ export class MainPageDataLoader {
   private readonly bootstrap = inject(BootstrapService);
   private readonly brandCards = inject(BrandCards);
   private readonly images = inject(ImageService);
+  private readonly sheets = inject(ModalCtrlService);
   private readonly style = inject(StyleStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly validate = inject(ValidateService);
@@ -77,7 +82,7 @@ export class MainPageDataLoader {
   private async loadContent() {
     if (this.isFirstRun) await this.showStoredReply();
     else if (this.isFilled) this.refresh();
-    if (!this.isFilled) await this.page.load().catch(logFailure);
+    if (!this.isFilled) await waitAtMost(patienceWithPlatform, this.page.load().catch(logFailure));
   }
 
   private get isFilled(): boolean {
@@ -100,11 +105,12 @@ export class MainPageDataLoader {
 
   /**
    * Whoever has just logged in waits for their balance, and still sees the page of a guest. Nobody else misses anything,
-   * and several may ask for the page after a login.
+   * such as who shows their code to the cashier by now, and several may ask for the page after a login.
    */
   private tellBuyer(error: unknown) {
     const content = this.page.content();
-    const isWaiting = this.isFilled && !content.isLoggedIn && this.auth.isLogged();
+    const isSeen = this.appLoading.isMainPageLoading() && !this.sheets.getIsOpenStatus();
+    const isWaiting = isSeen && this.isFilled && !content.isLoggedIn && this.auth.isLogged();
     if (!isWaiting || this.toldOn === content) return;
     this.toldOn = content;
     void this.alert.error(error as ApiError);
