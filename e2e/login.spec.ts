@@ -500,6 +500,23 @@ test.describe('through a social network', () => {
     await expect(page.locator('app-registered-desk-name')).toContainText('Стол 3');
   });
 
+  test('whom the network’s reply doesn’t log in reaches the table by the other way in', async ({
+    guest,
+    login,
+    platform,
+    page,
+  }) => {
+    await platform.refuse('auth-social', refusal('Нет'));
+    await guest.opensTheApp('/?qr-url-desk=table-3');
+    await button(page).tap();
+    await page.getByRole('link', { name: 'Продолжить как Анна' }).tap();
+    await login.reads('Не удалось авторизоваться. Попробуйте еще раз.');
+    await login.phone.pressSequentially('9991234567');
+    await login.next.tap();
+    await login.enterCode();
+    await expect(page.locator('app-registered-desk-name')).toContainText('Стол 3');
+  });
+
   test('nobody logs in with the reply to somebody else', async ({ guest, platform }) => {
     await guest.opensTheApp('/?code=local-code&state=stolen&device_id=local-device&type=code_v2');
     await guest.seesTheMainPage();

@@ -20,14 +20,14 @@ export class SocialLoginReply {
   }
 
   private async finishLogin() {
-    const isLoggedIn = await this.confirm(this.vkId.getPayload());
+    await this.confirm(this.vkId.getPayload());
     this.vkId.clearPayload();
-    if (isLoggedIn) this.vkId.getAfterAuthAction()?.();
+    // The way to a table: where nobody has logged in it asks for that by itself.
+    this.vkId.getAfterAuthAction()?.();
   }
 
-  private async confirm(vkIdAuthPayload: VkIdAuthPayload | undefined): Promise<boolean> {
-    if (!vkIdAuthPayload || !this.integrationSettings.vkidEnabled || this.auth.isLogged()) return false;
-    const options = { cssClass: 'small-height' } as const;
-    return (await this.nav.openModal('LoginConfirmPage', { vkIdAuthPayload }, options)) === true;
+  private async confirm(vkIdAuthPayload: VkIdAuthPayload | undefined) {
+    if (!vkIdAuthPayload || !this.integrationSettings.vkidEnabled || this.auth.isLogged()) return;
+    await this.nav.openModal('LoginConfirmPage', { vkIdAuthPayload }, { cssClass: 'small-height' });
   }
 }
