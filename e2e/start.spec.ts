@@ -409,6 +409,7 @@ test('a brand that words its app elsewhere opens without that place too', async 
   await page.unroute(lang);
   await excuse.getByRole('button', { name: 'OK' }).tap();
   await guest.seesTheMainPage();
+  expect(platform.requests('main-menu')).toHaveLength(1);
 
   await page.route(lang, (route) => route.abort());
   await page.reload();

@@ -33,11 +33,13 @@ export async function firstRepliesInReach(): Promise<void> {
 
 /**
  * Gives each of those replies to the request that asks for the same. One that got lost is asked for again. The app begins
- * with these requests: as soon as it asks for anything else, what is left of the replies is out of date.
+ * with these requests: as soon as it asks the platform for anything else, what is left of the replies is out of date.
  */
 export const firstRepliesInterceptor: HttpInterceptorFn = (request, next) => {
   const replies = inject(GLOBAL_WINDOW).FIRST_REPLIES ?? [];
   const token = request.headers.get('Authorization');
+  // Texts and styles of the brand, which come from elsewhere, have none.
+  if (!token) return next(request);
   const index = replies.findIndex(
     (first) => first.url === request.url && first.token === token && first.body === request.serializeBody(),
   );
