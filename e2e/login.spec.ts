@@ -218,6 +218,28 @@ test('a platform that is slow to tell about a buyer does not keep them waiting',
   await expect.poll(() => guest.stored('codeTemplateHtml')).not.toBeNull();
 });
 
+test('who closes the form while it is on its way is greeted as a buyer all the same', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await guest.visits('registration-form');
+  await guest.opensTheApp();
+  await login.askForCode('9161112233');
+  await login.enterCode();
+  const form = page.locator('app-registration-page');
+  await form.getByRole('textbox', { name: 'Имя' }).fill('Анна');
+  await form.getByRole('textbox', { name: 'E-mail' }).fill('anna@example.com');
+  const answer = await platform.hold('auth-register');
+  await form.getByRole('button', { name: 'Далее' }).tap();
+  await guest.tapsBesideTheSheet();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await answer();
+  await login.hasSucceeded();
+  await expect(page.getByRole('main').getByRole('button', { name: 'Войти' })).toHaveCount(0);
+});
+
 test('a page that only a buyer has opens after a login, and only then', async ({ guest, login, page }) => {
   await guest.opensTheApp('/#/feedback/list');
   await expect(login.phone).toBeVisible();

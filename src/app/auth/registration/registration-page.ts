@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api-service';
 import { buyerBirthdays } from '../../core/buyer/birthday-limits';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
+import { MainPageUpdateService } from '../../core/navigation/main-page-update-service';
 import { PhonePipe } from '../../core/phone/phone-pipe';
 import { CLOCK } from '../../core/platform/clock';
 import type { RegisterReply } from '../../core/records/buyer';
@@ -48,6 +49,7 @@ export class RegistrationPage {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly completion = inject(LoginCompletion);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly sheet = inject<SheetHandle<'RegistrationPage'>>(SheetHandle);
   private readonly texts = inject(VarTextPipe);
 
@@ -76,7 +78,9 @@ export class RegistrationPage {
       await this.completion.complete({ menus: false });
       const wasClosed = this.sheet.isClosed;
       await this.sheet.close(true);
-      if (!wasClosed) void this.congratulate(reply);
+      // Whoever has closed it is back on a main page that was loaded for a guest.
+      if (wasClosed) this.mainPageUpdate.changeFlagToUpdateNow();
+      else void this.congratulate(reply);
     });
 
   protected cancelRegistration() {
