@@ -49,6 +49,20 @@ test('a new guest chooses a city before anything else', async ({ guest, platform
   await expect(cities).toHaveCount(0);
 });
 
+test('the first choice of a city waits for no menus: they come by themselves', async ({
+  guest,
+  platform,
+  cities,
+}) => {
+  const asUsualAgain = await platform.refuse('main-menu', 500);
+  await guest.opensTheApp();
+  await cities.getByRole('button', { name: 'Казань' }).tap();
+  await cities.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(cities).toHaveCount(0);
+  await asUsualAgain();
+  await guest.seesTheMainPage();
+});
+
 test('in a city without menus of its own the guest keeps those of the last, after a restart, too', async ({
   guest,
   platform,

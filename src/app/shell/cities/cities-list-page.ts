@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, effect, inject, input, signal } from '@angular/core';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
-import { BusyAction } from '../../core/requests/guards';
+import { BusyAction, waitAMoment } from '../../core/requests/guards';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -84,7 +84,9 @@ export class CitiesListPage {
       this.cart.setCityId(cityId);
       if (isOther || !this.orderCart.count) this.reset.clear(false);
       try {
-        await this.mainMenu.callApiMainMenu(cityId, true);
+        const menus = this.mainMenu.callApiMainMenu(cityId, true);
+        // The start asks for them until they come.
+        await (this.isFirstChoice() ? waitAMoment(menus) : menus);
       } catch (error) {
         return void this.alert.error(error);
       }
