@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { cartTestBed } from '../../../testing/cart-test-bed';
-import { aMoment } from '../../core/requests/guards';
 import { CartStateService } from '../cart-state/cart-state-service';
 import { OrderParamsUserInfoStateService } from '../customer/order-params-user-info-state-service';
 import { OrderSalePointStateService } from '../place/order-sale-point-state-service';
@@ -73,7 +72,7 @@ describe('the cart at the next start', () => {
     service.add({ product: products.tea.product });
     expect(savedCart().params).toMatchObject(params);
 
-    await vi.advanceTimersByTimeAsync(aMoment);
+    await vi.advanceTimersByTimeAsync(1000);
     await start;
     expect(savedCart()).toMatchObject({ count: 3, sum: 270, params });
   });

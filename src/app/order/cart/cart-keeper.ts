@@ -2,7 +2,7 @@ import { effect, inject, Injectable, Injector } from '@angular/core';
 import { OrgService } from '../../core/brands/org-service';
 import type { StatefullItems } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
-import { waitAMoment } from '../../core/requests/guards';
+import { waitAtMost } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { SettingsService } from '../../core/storage/settings-service';
 import type { OrderCart } from '../cart-state/order-cart';
@@ -16,6 +16,9 @@ import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../type/order-type-state-service';
 import { CartContents } from './cart-contents';
 import { readStoredCart } from './stored-cart';
+
+/** Less than a moment: until the choices are back no other page opens, and there may be two answers to wait for. */
+const patienceWithServer = 1_000;
 
 /**
  * Brings the cart and the order choices back at start, and keeps them on the device from then on. Nothing is written
@@ -62,7 +65,7 @@ export class CartKeeper {
     this.cartStore.loadCartParams(params, server);
     // Who delivered the last time serves until it is asked anew, see `RestoredOrder`.
     if (this.place.deliverySalePointId) return;
-    await waitAMoment(this.chooseAddress.completeDeliveryAddress());
+    await waitAtMost(patienceWithServer, this.chooseAddress.completeDeliveryAddress());
   }
 
   /** Reads everything before it looks at the logout, so that it runs again after the next change. */
@@ -74,7 +77,8 @@ export class CartKeeper {
 
   /** Late is as good as never: by then the guest may have chosen anew. */
   private serverState(): Promise<StatefullItems | undefined> {
-    return waitAMoment(this.statefull.getAtStart());
+    const state = this.statefull.getAtStart().catch(() => undefined);
+    return waitAtMost(patienceWithServer, state);
   }
 
   private restoreType(showCaseId: Id) {

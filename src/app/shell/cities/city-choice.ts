@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
-import { SingleFlight, waitAMoment } from '../../core/requests/guards';
+import { SingleFlight, waitAtMost } from '../../core/requests/guards';
 import { VersionCheck } from '../../core/settings/version-check';
 import { MainMenuService } from '../../actions/menus/main-menu-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { StatefullService } from '../../order/state/statefull-service';
 
+/** Less than a moment: on a slow line a new guest sees nothing before the question, and it closes by itself if need be. */
+const patienceWithServer = 1000;
 const pauseBeforeAskingAgain = 3000;
 
 /** With several cities the guest chooses one before anything is shown that depends on it. */
@@ -45,7 +47,7 @@ export class CityChoice {
     if (this.isMissing()) this.place.setCityId(null);
     const takeover = this.takeOver();
     // Nobody else waits for the answer: a city that it brings changes the menus later.
-    const isInTime = this.isMissing() && (await waitAMoment(takeover)) !== undefined;
+    const isInTime = this.isMissing() && (await waitAtMost(patienceWithServer, takeover)) !== undefined;
     if (!isInTime) void takeover.then((isNew) => (isNew ? this.loadMenus() : undefined));
     if (this.isMissing()) await this.takeLast();
 
