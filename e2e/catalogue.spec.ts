@@ -12,6 +12,17 @@ const tile = (page: Page, name: string) => shown(page).locator('app-shop-product
 const priceOf = (dish: Locator) => dish.locator('[data-action="product-price-button"]');
 const cartButton = (page: Page) => shown(page).locator('app-shop-cart-button button');
 
+/** The platform says nothing about one category until the returned function is called. */
+async function holdCategory(page: Page, id: string): Promise<() => void> {
+  let release!: () => void;
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/shop-product-list-page', async (route) => {
+    if (route.request().postDataJSON().category_id === id) await released;
+    await route.fallback();
+  });
+  return release;
+}
+
 /** The guest fetches the order at a café, and has nothing in the cart yet. */
 test.beforeEach(async ({ guest }) => {
   await guest.isLoggedIn();
@@ -122,6 +133,41 @@ test('a name tapped before the menu has come leads to its dishes all the same', 
   await page.getByRole('button', { name: 'Комбо' }).tap();
   await dishes();
   await expect(shown(page).getByRole('button', { name: 'Обед за 650', exact: true })).toBeInViewport();
+});
+
+test('a category that comes late keeps nobody from the dishes behind it, and moves none of those in view', async ({
+  guest,
+  page,
+}) => {
+  await guest.visits('menu-in-one');
+  const breakfasts = await holdCategory(page, 'breakfast');
+  await guest.opensTheApp('/#/shop/category-list');
+  await expect(tile(page, 'Маргарита')).toBeInViewport();
+  const { y } = (await tile(page, 'Маргарита').boundingBox())!;
+
+  breakfasts();
+  await expect(shown(page).locator('app-tile-placeholders')).toHaveCount(0);
+  expect((await tile(page, 'Маргарита').boundingBox())!.y).toBeCloseTo(y, -1);
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, -300);
+  await expect(tile(page, 'Авокадо')).toBeInViewport();
+});
+
+test('a button leads to its category before later ones of the menu have come, and only once', async ({
+  guest,
+  page,
+}) => {
+  await guest.visits('menu-in-one');
+  const desserts = await holdCategory(page, 'desserts');
+  await guest.opensTheApp('/#/shop/category-list?isScrollToCategory=true&categoryId=salads');
+  const salad = tile(page, 'Зелёный салат');
+  await expect(page.locator('.active-slide')).toHaveText('Салаты');
+  await expect(salad).toBeInViewport({ ratio: 1 });
+  const { y } = (await salad.boundingBox())!;
+
+  desserts();
+  await expect(shown(page).locator('app-tile-placeholders')).toHaveCount(0);
+  expect((await salad.boundingBox())!.y).toBeCloseTo(y, 0);
 });
 
 test('another café brings its menu once, when the guest is back in it', async ({ guest, platform, page }) => {

@@ -1,4 +1,5 @@
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -8,10 +9,11 @@ import {
   input,
   linkedSignal,
   signal,
+  untracked,
   viewChild,
   viewChildren,
 } from '@angular/core';
-import type { ShopCategory } from '../../core/records/pages';
+import type { ProductRow, ShopCategory } from '../../core/records/pages';
 import { BusyAction } from '../../core/requests/guards';
 import { EmptyState } from '../../ui/empty/empty-state';
 import { inRows, LongList } from '../../ui/long-list/long-list';
@@ -67,7 +69,7 @@ export class CategorySliderComponent {
   protected readonly rows = computed(() => this.rowsByCategory().flat());
   protected readonly withNotes = computed(() => this.rows().some((row) => row.some(hasNote)));
 
-  /** Where the guest is led once the list is there, unless they have taken hold of it before. */
+  /** Where the guest is led once its dishes are there, unless they have taken hold of the list before. */
   protected readonly goal = linkedSignal(() => this.scrollToCategoryId());
 
   /** The category whose name the guest has tapped last, and where the list stood then. */
@@ -79,7 +81,8 @@ export class CategorySliderComponent {
     const chosen = this.chosen();
     if (chosen && Math.abs(chosen.top - top) < 1) return chosen.index;
     if (top <= 0) return 0;
-    return isAtEnd ? this.categories().length - 1 : this.categoryAt(top / this.rowHeight());
+    // Browsers round where a list stands.
+    return isAtEnd ? this.categories().length - 1 : this.categoryAt((top + 1) / this.rowHeight());
   });
 
   protected readonly retry = new BusyAction();
@@ -92,23 +95,39 @@ export class CategorySliderComponent {
       if (name) slideToMiddle(this.stripe().nativeElement, name.nativeElement);
     });
     effect((onCleanup) => {
-      const id = this.goal();
-      if (!id || this.menu.isLoading()) return;
-      const waiting = setTimeout(() => this.scrollToCategory(id), pauseBeforeScrolling);
+      const goal = this.goal();
+      const index = this.categories().findIndex(({ id }) => String(id) === goal);
+      if (index < 0 || !this.hasCome(index)) return;
+      const waiting = setTimeout(() => this.categoryClick(index), pauseBeforeScrolling);
       onCleanup(() => clearTimeout(waiting));
+    });
+    let before: ProductRow[][] = [];
+    afterRenderEffect(() => {
+      const now = this.rows();
+      untracked(() => this.keepInView(before, now));
+      before = now;
     });
   }
 
   protected categoryClick(index: number) {
-    this.goal.set(this.menu.isLoading() ? String(this.categories()[index].id) : undefined);
+    this.goal.set(this.hasCome(index) ? undefined : String(this.categories()[index].id));
     const rowsBefore = this.rowsByCategory().slice(0, index).flat().length;
     if (this.rows().length) this.area.scrollTo(rowsBefore * this.rowHeight());
     this.chosen.set({ index, top: this.area.position().top });
   }
 
-  private scrollToCategory(categoryId: string) {
-    const index = this.categories().findIndex(({ id }) => String(id) === categoryId);
-    if (index >= 0 && this.rows().length) this.categoryClick(index);
+  /** An empty category has come when all have. */
+  private hasCome(index: number): boolean {
+    return !!this.rowsByCategory()[index]?.length || !this.menu.isLoading();
+  }
+
+  /** Dishes that come late take their place above those in view without moving them. */
+  private keepInView(before: ProductRow[][], now: ProductRow[][]) {
+    const { top } = this.area.position();
+    const index = Math.round(top / this.rowHeight());
+    const dish = before[index]?.[0];
+    const newIndex = now.findIndex(([first]) => first === dish);
+    if (newIndex >= 0 && newIndex !== index) this.area.scrollTo(top + (newIndex - index) * this.rowHeight());
   }
 
   /** Empty categories are passed over. */

@@ -2,7 +2,7 @@ import { computed, effect, inject, Injectable, linkedSignal, signal, untracked }
 import { ApiService } from '../../core/api/api-service';
 import type { Id } from '../../core/records/common';
 import type { ProductRow } from '../../core/records/pages';
-import { NewestWins } from '../../core/requests/guards';
+import { aMoment, NewestWins } from '../../core/requests/guards';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { OrderService } from '../../order/flow/order-service';
 import { ShowcaseService } from '../../order/params/showcase-service';
@@ -17,7 +17,8 @@ interface Question {
 
 /**
  * The products of all categories, for the list that shows them together. The platform is asked for every category at
- * once, and again whenever the order's place or time has changed. A category that can't be had costs no other one.
+ * once, and again whenever the order's place or time has changed. A category that can't be had costs no other one, and
+ * one that is late counts as empty until it comes.
  */
 @Injectable()
 export class WholeMenu {
@@ -56,6 +57,14 @@ export class WholeMenu {
     effect(() => {
       if (this.question().ids.length) untracked(() => void this.load());
     });
+    // Late is what hasn't come a moment after the last answer. Before the first one only the line is slow.
+    effect((onCleanup) => {
+      const { ids } = this.question();
+      const late = ids.filter((id) => !this.found().has(id));
+      if (late.length === ids.length) return;
+      const waiting = setTimeout(() => late.forEach((id) => this.put(id, [])), aMoment);
+      onCleanup(() => clearTimeout(waiting));
+    });
   }
 
   show(categoryIds: Id[]) {
@@ -75,12 +84,16 @@ export class WholeMenu {
       ids.map(async (id) => {
         const rows = await this.request({ ...order, category_id: id });
         if (!rows) missing.add(id);
-        if (isNewest()) this.found.update((found) => new Map(found).set(id, rows ?? []));
+        if (isNewest()) this.put(id, rows ?? []);
       }),
     );
     if (!isNewest()) return;
     this.missing.set(missing);
     this.isLoading.set(false);
+  }
+
+  private put(categoryId: Id, rows: ProductRow[]) {
+    this.found.update((found) => new Map(found).set(categoryId, rows));
   }
 
   private async request(request: object): Promise<ProductRow[] | undefined> {

@@ -8,6 +8,7 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   signal,
   TemplateRef,
   viewChildren,
@@ -68,8 +69,14 @@ export class LongList<Item> {
     { equal: (one, other) => one.start === other.start && one.end === other.end },
   );
 
-  /** The rows that have all their items. A new one, still out of sight, begins with its first: half the work in a frame. */
-  private readonly whole = signal<{ start: number; end: number } | undefined>(undefined);
+  /**
+   * The rows that have all their items. A new one, still out of sight, begins with its first: half the work in a frame.
+   * When the list changes, any row may be in sight.
+   */
+  private readonly whole = linkedSignal<unknown, { start: number; end: number } | undefined>({
+    source: this.rows,
+    computation: () => undefined,
+  });
 
   protected readonly shown = computed(() => {
     const { start, end } = this.range();
