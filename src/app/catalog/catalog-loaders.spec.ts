@@ -6,6 +6,7 @@ import { AlertService } from '../core/dialogs/alert-service';
 import { PageData } from '../core/page-data/page-data';
 import type { Id } from '../core/records/common';
 import type { CategoryListPage } from '../core/records/pages';
+import { aMoment } from '../core/requests/guards';
 import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
@@ -46,10 +47,8 @@ describe('shopCategoryListLoader', () => {
     return (await page) as PageData<CategoryListPage>;
   }
 
-  async function picturesWith(showcases: { brand?: Id; table?: Id }) {
-    const { categoryList } = (await open(showcases)).content();
-    return categoryList?.map(({ id, raw_image_url }) => [id, raw_image_url]);
-  }
+  const picturesOf = (page: PageData<CategoryListPage>) =>
+    page.content().categoryList?.map(({ id, raw_image_url }) => [id, raw_image_url]);
 
   beforeEach(() => {
     catalogueIsAlwaysFresh = false;
@@ -107,7 +106,7 @@ describe('shopCategoryListLoader', () => {
   });
 
   it('lends categories the pictures of what the chosen brand sells in them', async () => {
-    expect(await picturesWith({ brand: 5, table: 6 })).toEqual([
+    expect(picturesOf(await open({ brand: 5, table: 6 }))).toEqual([
       [3, 'cakes.png'],
       [7, 'soup.png'],
       ['tea', 'tea.png'],
@@ -122,18 +121,35 @@ describe('shopCategoryListLoader', () => {
     ]);
   });
 
-  it('opens without those pictures when one can’t be had', async () => {
-    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
-    shopProductListPage.mockRejectedValueOnce({ success: false });
-    expect(await picturesWith({ table: 6 })).toEqual([
-      [3, ''],
-      [7, ''],
+  it('opens without pictures that are refused or late, and adds a late one to the list of that time', async () => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    let answer!: (content: object) => void;
+    shopProductListPage
+      .mockReset()
+      .mockRejectedValueOnce({ success: false })
+      .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+      .mockReturnValue(new Promise(() => {}));
+    const opened = open({ table: 6 });
+    await vi.advanceTimersByTimeAsync(aMoment);
+    const page = await opened;
+    expect(picturesOf(page)).toEqual([
+      [3, undefined],
+      [7, undefined],
       ['tea', 'tea.png'],
     ]);
-    expect(shopRootCategoryListPage).toHaveBeenCalledWith(
-      { order_time: null, product_showcase_id: 6 },
-      false,
-    );
     expect(shopProductListPage).toHaveBeenCalledWith({ category_id: 7 }, false);
+
+    shopRootCategoryListPage.mockResolvedValue({ category_list: [{ id: 3 }, { id: 4 }] });
+    const reloaded = page.reload();
+    await vi.advanceTimersByTimeAsync(aMoment);
+    await reloaded;
+    answer({ category_list: [{ raw_image_url: 'cakes.png' }] });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(picturesOf(page)).toEqual([
+      [3, 'cakes.png'],
+      [4, undefined],
+    ]);
+    vi.useRealTimers();
   });
 });

@@ -11,7 +11,9 @@ import type {
   ProductListPage,
   ProductPageReply,
   ProductRow,
+  ShopCategory,
 } from '../core/records/pages';
+import { waitAMoment } from '../core/requests/guards';
 import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
 import { OrderService } from '../order/flow/order-service';
@@ -35,15 +37,28 @@ export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_
   const loadBalanceAndSlider = balanceAndSlider();
   let known = noBalance;
 
+  const borrowed = new Map<Id, string>();
+  const withPictures = (categories: ShopCategory[] = []) =>
+    categories.map((category) => ({
+      ...category,
+      raw_image_url: category.raw_image_url || borrowed.get(category.id),
+    }));
+  /** A category without a picture borrows that of its first product, else of its first sub-category. */
+  const borrowPicture = async ({ id }: CategoryRecord) => {
+    const ofBrand = showcase.showCaseId ? { product_showcase_id: showcase.showCaseId } : {};
+    borrowed.set(id, pictureOf(await api.shopProductListPage({ category_id: id, ...ofBrand }, false)));
+    update(({ categoryList }) => ({ categoryList: withPictures(categoryList) }));
+  };
+
   return async (isReload) => {
     const request = { order_time: orders.getOrderParams(false).order_time ?? null, ...chooseShowcase() };
     const reply = await api.shopRootCategoryListPage(request, isAlwaysFresh || isReload);
-    const found = reply.category_list ?? [];
+    const categories = reply.category_list ?? [];
     // The list of the whole menu shows no pictures of categories.
-    const isWithoutPictures = settings.categoriesTypeSlider;
-    const categories = byId(isWithoutPictures ? found : await withPictures(api, found, showcase.showCaseId));
-    void loadBalanceAndSlider().then((newer) => update((known = newer ?? known)));
-    return { ...known, categoryList: categories.map(toShopCategory) };
+    const lacking = settings.categoriesTypeSlider ? [] : categories.filter((one) => !one.raw_image_url);
+    await Promise.all(lacking.map((category) => waitAMoment(borrowPicture(category))));
+    void loadBalanceAndSlider().then((newer) => update(() => (known = newer ?? known)));
+    return { ...known, categoryList: withPictures(byId(categories).map(toShopCategory)) };
   };
 });
 
@@ -80,27 +95,6 @@ function showcaseChoice(): () => { product_showcase_id?: Id } {
     void stateful.set({ showcase_id: showcase });
     return showcase ? { product_showcase_id: showcase } : {};
   };
-}
-
-/** A category without a picture borrows that of its first product, else of its first sub-category. */
-async function withPictures(
-  api: ApiService,
-  categories: CategoryRecord[],
-  brandShowcase: Id | null,
-): Promise<CategoryRecord[]> {
-  const ofBrand = brandShowcase ? { product_showcase_id: brandShowcase } : {};
-  try {
-    return await Promise.all(
-      categories.map(async (category) => {
-        if (category.raw_image_url) return category;
-        const content = await api.shopProductListPage({ category_id: category.id, ...ofBrand }, false);
-        return { ...category, raw_image_url: pictureOf(content) };
-      }),
-    );
-  } catch (error) {
-    console.error('The pictures of the categories could not be completed', error);
-    return categories;
-  }
 }
 
 function pictureOf({ product_list, category_list }: ProductPageReply): string {

@@ -47,9 +47,9 @@ export class PageData<Content extends object> {
     this.show(content, this.loads.start());
   }
 
-  /** Adds what arrives after the page is there already. */
-  update(change: Partial<Content>) {
-    this.current.update((content) => ({ ...content, ...change }));
+  /** Adds what arrives after the page is there already, to whatever it shows by then. */
+  update(change: (content: Content) => Partial<Content>) {
+    this.current.update((content) => ({ ...content, ...change(content) }));
   }
 
   private async refreshWhenIdle() {

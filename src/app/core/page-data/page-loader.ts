@@ -7,7 +7,7 @@ import { PageData } from './page-data';
 type LoadPage<Content> = (isReload: boolean) => Promise<Content>;
 
 /** Adds what arrives when the page is shown already. */
-type UpdatePage<Content> = (change: Partial<Content>) => void;
+type UpdatePage<Content> = (change: (content: Content) => Partial<Content>) => void;
 
 /**
  * The data loader of a route: the page opens when its data is there, and finds it as route data `data`. Data that was
