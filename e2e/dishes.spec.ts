@@ -60,6 +60,19 @@ test('what goes well with a dish is added by its price', async ({ guest, platfor
     .toMatchObject([{ id: 'tea', count: 1 }]);
 });
 
+test('a dish of the main page is in the cart before the menu has come', async ({ guest, platform, page }) => {
+  await guest.opensTheApp();
+  const menu = await platform.hold('shop-root-category-list-page');
+  await page.getByRole('button', { name: 'Сырники' }).tap();
+  await toCart(page).tap();
+  await expect(sheet(page)).toHaveCount(0);
+  await expect
+    .poll(() => (platform.bodies('shop-calc-cart').at(-1) as CalcCartRequest | undefined)?.items)
+    .toMatchObject([{ id: 'syrniki', count: 1 }]);
+  await menu();
+  await expect(page).toHaveURL(/category-list/);
+});
+
 test('a card stands still under a finger, also where a counter is only half in sight', async ({
   guest,
   page,

@@ -145,10 +145,10 @@ export class ShopProductViewModal implements OnInit {
 
   protected goToCart() {
     return this.toCart.run(async () => {
-      if (this.fromMainRecommendation()) await this.nav.shopCategoryList();
       if (!(await this.orders.setupOrderType(true))) return;
       this.changeCart();
       void this.cart.remoteCalcCart();
+      if (this.fromMainRecommendation()) void this.nav.shopCategoryList();
       await this.sheet.close();
     });
   }
