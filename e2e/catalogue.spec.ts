@@ -340,6 +340,33 @@ test('another kitchen asks what becomes of the cart', async ({ guest, page }) =>
   await expect(cartButton(page)).toHaveCount(0);
 });
 
+test('with one kitchen’s menu lost the guest can choose another one', async ({ guest, platform, page }) => {
+  await guest.visits('brands');
+  await platform.hold('shop-root-category-list-page');
+  await guest.opensTheApp('/#/brands/list');
+  const asked = () => platform.requests('shop-root-category-list-page').length;
+  await page.getByRole('button', { name: 'Кухня' }).tap();
+  await expect.poll(asked).toBe(1);
+  await page.getByRole('button', { name: 'Кофейня' }).tap();
+  await expect.poll(asked).toBe(2);
+});
+
+test('where there is one kitchen only, the way back from its menu ends on the main page', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.visits('brands');
+  await platform.change<AppStartReply>('app-start', ({ shop_settings }) => {
+    shop_settings!.brands = [shop_settings!.brands![0]];
+  });
+  await guest.opensTheApp('/#/brands/list');
+  await expect(page).toHaveURL(/category-list/);
+  await shown(page).getByRole('button', { name: 'Назад' }).tap();
+  await guest.seesTheMainPage();
+  await expect(page).toHaveURL(/#\/main$/);
+});
+
 const products = (name: string, count: number): ProductRecord[] =>
   Array.from({ length: count }, (_, index) => ({
     id: `${name}-${index}`,

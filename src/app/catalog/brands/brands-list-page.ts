@@ -90,7 +90,8 @@ export class BrandsListPage implements OnDestroy {
   private readonly place = inject(OrderSalePointStateService);
   private readonly settings = inject(ShopSettingsStore);
 
-  private readonly tap = new BusyAction();
+  private readonly question = new BusyAction();
+  private hasLedOn = false;
   protected readonly brands = computed(() => this.settings.getBrandListByCity(this.place.cityId));
 
   constructor() {
@@ -98,30 +99,35 @@ export class BrandsListPage implements OnDestroy {
     void inject(ModalCtrlService).closeModal(closeParentsToo);
   }
 
-  /** Where there is nothing to choose, the page leads on by itself. */
+  /** Where there is nothing to choose, the page leads on by itself, and on the way back to the main page. */
   ionViewWillEnter() {
     const [brand, another] = this.brands();
-    if (brand && !another) void this.choose(brand);
+    if (!brand || another) return;
+    void (this.hasLedOn ? this.nav.main() : this.choose(brand));
+    this.hasLedOn = true;
   }
 
   ngOnDestroy() {
     if (this.orders.isCartEmpty()) this.cartStore.setBrandId(null);
   }
 
-  protected choose(brand: Brand) {
-    return this.tap.run(async () => {
-      if (this.startsAfresh() && this.orders.checkEmptyCart()) this.beginWith(brand);
-      else if (String(brand.id) !== String(this.place.brandId)) {
-        const answer = this.orders.checkEmptyCart() ? 'new' : await this.orders.suggestNewOrder();
-        if (!answer) return;
-        if (answer === 'new') this.beginWith(brand);
-      }
-      await this.nav.shopCategoryList();
-    });
+  protected async choose(brand: Brand) {
+    if (await this.question.run(() => this.settleCart(brand))) await this.nav.shopCategoryList();
   }
 
   protected picture({ img }: Brand): string | null {
     return this.images.resizeCover({ url: img, width: 100, height: 100, coefficient: 2 });
+  }
+
+  /** False when the guest would rather stay. */
+  private async settleCart(brand: Brand): Promise<boolean> {
+    if (this.startsAfresh() && this.orders.checkEmptyCart()) this.beginWith(brand);
+    else if (String(brand.id) !== String(this.place.brandId)) {
+      const answer = this.orders.checkEmptyCart() ? 'new' : await this.orders.suggestNewOrder();
+      if (!answer) return false;
+      if (answer === 'new') this.beginWith(brand);
+    }
+    return true;
   }
 
   /** There is no order yet that could go on: it has no brand, or nobody is known to deliver it. */
