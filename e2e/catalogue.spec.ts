@@ -251,7 +251,7 @@ test('the menu opens when its list comes as a record, today and from the phone',
   await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
 });
 
-test('a search shows what was typed last, whichever answer is slower', async ({ guest, page }) => {
+test('a search shows what was typed last, whichever answer is slower', async ({ guest, platform, page }) => {
   const late: Route[] = [];
   await page.route('**/shop-product-search-list-page', async (route) => {
     if (route.request().postDataJSON().product_name === 'ч') late.push(route);
@@ -274,6 +274,13 @@ test('a search shows what was typed last, whichever answer is slower', async ({ 
     await field.fill(nothing);
     await expect(page.getByRole('button', { name: 'Завтраки' })).toBeVisible();
   }
+
+  // Some platforms find dishes by their descriptions, too. Guests are shown those with the name.
+  await platform.change<ProductPageReply>('shop-product-search-list-page', (reply) => {
+    reply.product_list = products('Чай', 1);
+  });
+  await field.fill('чайник в горошек');
+  await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
 });
 
 test('a search that has failed can be tried again', async ({ guest, platform, page }) => {

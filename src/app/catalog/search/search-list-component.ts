@@ -44,7 +44,7 @@ interface Found {
       <app-tile-placeholders viewType="column" />
     } @else if (state() === 'failed') {
       <app-empty-state heading="Поиск не удался" (action)="doSearch()" />
-    } @else if (!found().categories.length && !found().products.length) {
+    } @else if (!found().categories.length) {
       <app-empty-state icon="search" [heading]="'shop.categoryList.searchNoDataLabel' | var_text" />
     }
   `,
