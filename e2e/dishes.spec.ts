@@ -164,11 +164,14 @@ test('a combo is put together part by part, and anew in place of the former one'
     ]);
 });
 
-test('a menu to read shows its dishes to everybody, and sells none', async ({ guest, page }) => {
-  await guest.hasStored({ token: 'nobody', isClientBuyerLogin: 'false' });
-  await guest.visits('menu-to-read');
-  await guest.opensTheApp('/#/shop/product-list/hot');
-  await tile(page, 'Борщ').getByText('Борщ').tap();
-  await expect(sheet(page).getByRole('heading', { name: 'Борщ с говядиной' })).toBeVisible();
-  await expect(sheet(page).getByRole('button')).toHaveText(['Закрыть']);
-});
+for (const whom of ['buyers', 'everybody else']) {
+  test(`a menu to read shows its dishes to ${whom}, and sells none`, async ({ guest, platform, page }) => {
+    if (whom !== 'buyers') await guest.hasStored({ token: 'nobody', isClientBuyerLogin: 'false' });
+    await guest.visits('menu-to-read');
+    await guest.opensTheApp('/#/shop/product-list/hot');
+    await tile(page, 'Борщ').getByText('Борщ').tap();
+    await expect(sheet(page).getByRole('heading', { name: 'Борщ с говядиной' })).toBeVisible();
+    await expect(sheet(page).getByRole('button')).toHaveText(['Закрыть']);
+    expect(platform.requests('related-products-recommendation')).toEqual([]);
+  });
+}
