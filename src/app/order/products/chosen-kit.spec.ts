@@ -66,6 +66,10 @@ describe('a chosen kit', () => {
     ['without anything chosen', { groups: {} }, 500],
   ])('costs %s', (_name, choice, total) => expect(kitTotal(lunch, choice)).toBe(total));
 
+  it('costs whole kopecks', () => {
+    expect(kitTotal({ ...lunch, price: 420.09 }, chosen)).toBe(538.09);
+  });
+
   it('has its dishes as the café suggests them, where nobody asks what is added', () => {
     const modifiers = [{ id: 'medium' }, { id: 'rare' }];
     const doneness = { id: 'doneness', name: 'Прожарка', minAmount: 1, maxAmount: 1, modifiers };

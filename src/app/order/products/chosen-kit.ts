@@ -1,4 +1,4 @@
-import { amountOf } from '../../core/formatting/hundredths';
+import { amountOf, rounded } from '../../core/formatting/hundredths';
 import type {
   KitChoice,
   KitGroup,
@@ -86,7 +86,7 @@ export function kitTotal({ kit, price }: ShopProduct, chosen: KitChoice): number
   const extras = (kit?.groups ?? []).flatMap((group) =>
     paidExtras(chosenItem(group, chosen), chosen.groups[group.id]),
   );
-  return extras.reduce((sum, extra) => sum + extra.price, price);
+  return rounded(extras.reduce((sum, extra) => sum + extra.price, price));
 }
 
 /**

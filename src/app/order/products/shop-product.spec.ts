@@ -54,6 +54,11 @@ describe('the app’s product', () => {
       { modifiers: { single: [namedCheese] }, modifiers_info: { single: { cheese: 2 } } },
       { modifiers: { single: [namedCheese] } },
     ],
+    [
+      'a modifier without a price',
+      { modifiers: { single: [{ ...cheese, price: null }] } } as object,
+      { modifiers: { single: [{ ...cheese, price: undefined }] } },
+    ],
     ['an empty choice', { modifiers: { groups: [] } }, { modifiers: { groups: [] } }],
     ['no choice at all', { modifiers: null }, { modifiers: {} }],
     [

@@ -73,7 +73,7 @@ function modifiersOf({ modifiers, modifiers_info }: ProductRecord): ProductModif
   const withInfo = (modifier: Modifier): Modifier => ({
     ...modifier,
     name: info[modifier.id]?.name || modifier.name,
-    price: info[modifier.id]?.price ?? modifier.price,
+    price: info[modifier.id]?.price ?? modifier.price ?? undefined,
   });
   const toGroup = (group: ModifierGroupRecord) => ({
     ...group,
