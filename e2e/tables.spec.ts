@@ -271,6 +271,12 @@ test.describe('at a table', () => {
     await expect(page.getByText('Чтобы выйти из стола, пожалуйста, оплатите заказ')).toBeVisible();
   });
 
+  test('goods by weight show what the least of them costs', async ({ guest, page }) => {
+    await guest.opensTheApp(link);
+    await page.locator('app-shop-category-list').getByRole('button', { name: 'К чаю на вес' }).tap();
+    await expect(page.getByRole('listitem').filter({ hasText: 'Трюфели' })).toContainText('150 ₽');
+  });
+
   test('a guest reads why nothing can be ordered', async ({ guest, platform, page }) => {
     await platform.change<CalcCartReply>('shop-calc-cart', (reply) => {
       reply.canOrder = false;

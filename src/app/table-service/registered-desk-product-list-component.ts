@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add } from 'ionicons/icons';
+import { rounded } from '../core/formatting/hundredths';
 import { NavService } from '../core/navigation/nav-service';
+import type { ShopProduct } from '../core/records/catalog';
 import type { ProductRow } from '../core/records/pages';
 import { VarTextPipe } from '../core/texts/var-text-pipe';
 import { ShopCartService } from '../order/cart/shop-cart-service';
@@ -21,7 +23,7 @@ import { FriendsPrice } from './friends-price';
           <span class="buy">
             @if (row.product.price) {
               <app-friends-price
-                [price]="row.product.price"
+                [price]="leastPrice(row.product)"
                 [title]="row.product.quantity_min ? ('shop.productList.regDesk.priceTitle' | var_text) : ''"
               />
             }
@@ -51,6 +53,11 @@ export class RegisteredDeskProductListComponent {
   readonly productList = input.required<ProductRow[]>();
 
   protected readonly icon = add;
+
+  /** Of what one tap orders: goods by weight have a least amount. */
+  protected leastPrice({ price, quantity_min }: ShopProduct): number {
+    return rounded(price * (quantity_min || 1));
+  }
 
   /** A dish that can't be cooked without a choice of the guest opens its card. */
   protected async addToCart(row: ProductRow) {
