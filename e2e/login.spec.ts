@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { CountryInfo } from '../src/app/core/records/buyer.ts';
+import type { ContentItemReply } from '../src/app/core/records/pages.ts';
 import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test as base } from './guest.ts';
 
@@ -256,6 +257,25 @@ test('a page that only a buyer has opens after a login, and only then', async ({
 
   await page.reload();
   await expect(page.locator('ion-title', { hasText: /./ })).toHaveCount(1);
+  await expect(page).toHaveURL(/\/feedback\/list$/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('a login on the way from an article to a page of buyers leaves nothing above that page', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await platform.change<ContentItemReply>('content-item', ({ item }) => {
+    item.text = '<a href="#/feedback/list">Отзывы</a>';
+  });
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Завтрак весь день' }).tap();
+  await page.getByRole('link', { name: 'Отзывы' }).tap();
+  await login.phone.pressSequentially('9991234567');
+  await login.next.tap();
+  await login.enterCode();
   await expect(page).toHaveURL(/\/feedback\/list$/);
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });

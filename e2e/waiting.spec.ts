@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { PushMessagesReply } from '../src/app/core/records/messages.ts';
 import { expect, test } from './guest.ts';
 
 const sign = (page: Page) => page.getByRole('status').getByRole('img', { name: 'Загружаем' });
@@ -35,6 +36,34 @@ test('of two dishes the one that was tapped last opens', async ({ guest, platfor
   const card = page.locator('app-shop-product-view-modal');
   await expect(card.getByRole('heading', { name: 'Бургер' })).toBeVisible();
   await expect(card).toHaveCount(1);
+});
+
+test('a page that comes late closes the sheet that has led to it, and none that was opened since', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await platform.change<PushMessagesReply>('push-notification-list', ({ list }) => {
+    list[0]!.message = `${new URL('/#/sale_point/list', page.url()).href}`;
+  });
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await guest.seesTheMainPage();
+  const messages = page.locator('ion-modal', { hasText: 'Написать нам' });
+  const catalogueAnswers = await platform.hold('shop-root-category-list-page');
+  await menuItem(page, 'Меню').tap();
+  await page.getByRole('button', { name: 'Сообщения' }).tap();
+  await expect(messages).toBeVisible();
+  await catalogueAnswers();
+  await expect(page).toHaveURL(/category-list/);
+
+  const cafesAnswer = await platform.hold('sale-point-list');
+  await messages.getByRole('link').first().tap();
+  await expect(sign(page)).toBeVisible();
+  await expect(messages).toBeVisible();
+  await cafesAnswer();
+  await expect(page).toHaveURL(/sale_point/);
+  await expect(messages).toHaveCount(0);
 });
 
 test('a page seen before opens at once, and becomes new behind its back', async ({

@@ -3,8 +3,6 @@ import { NavService } from '../../core/navigation/nav-service';
 import { ImageService } from '../../core/pictures/image-service';
 import type { Brand } from '../../core/records/shop-settings';
 import { BusyAction } from '../../core/requests/guards';
-import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
-import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { OrderService } from '../../order/flow/order-service';
@@ -93,11 +91,6 @@ export class BrandsListPage implements OnDestroy {
   private readonly question = new BusyAction();
   private hasLedOn = false;
   protected readonly brands = computed(() => this.settings.getBrandListByCity(this.place.cityId));
-
-  constructor() {
-    // Whatever sheet has led here doesn't stay over the page.
-    void inject(ModalCtrlService).closeModal(closeParentsToo);
-  }
 
   /** Where there is nothing to choose, the page leads on by itself, and on the way back to the main page. */
   ionViewWillEnter() {

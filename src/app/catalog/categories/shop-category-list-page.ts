@@ -10,18 +10,14 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { Router } from '@angular/router';
 import { EcomGoal } from '../../core/marketing/ecom-goal';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
 import { NavService } from '../../core/navigation/nav-service';
-import { paths } from '../../core/navigation/paths';
 import type { PageData } from '../../core/page-data/page-data';
 import type { CategoryListPage } from '../../core/records/pages';
 import { BusyAction } from '../../core/requests/guards';
 import { AuthService } from '../../core/session/auth-service';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
-import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
-import { closeParentsToo } from '../../core/sheets/sheet-table';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { ShowcaseService } from '../../order/params/showcase-service';
 import { ChooseAddressService } from '../../order/place/choose-address-service';
@@ -104,11 +100,6 @@ export class ShopCategoryListPage {
 
   constructor() {
     const orvik = inject(OrvikIntegrationService);
-    // Whatever sheet has led here doesn't stay over the catalogue. As the first page it comes by itself: what is open
-    // then, such as the login, has nothing to do with it.
-    const pageBefore = inject(Router).lastSuccessfulNavigation()?.finalUrl?.toString();
-    const comesByItself = this.isHome && pageBefore === paths.main;
-    if (!comesByItself) void inject(ModalCtrlService).closeModal(closeParentsToo);
     // The page may have opened with what the phone has kept, for another time, or before the guest sat down at a table
     // or logged in.
     effect(() => {

@@ -6,6 +6,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideAppStores } from '../../../testing/app-stores';
 import { GLOBAL_WINDOW } from '../platform/global-window';
 import { PlatformService } from '../platform/platform-service';
+import { ModalCtrlService } from '../sheets/modal-ctrl-service';
 import { NavService, ProfileTab } from './nav-service';
 
 @Component({ template: '' })
@@ -13,13 +14,18 @@ class Page {}
 
 describe('NavService', () => {
   let nav: NavService;
+  let isPromocodeOpen: boolean;
 
   beforeEach(() => {
+    isPromocodeOpen = true;
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         provideIonicAngular(),
-        provideRouter([{ path: '**', component: Page }]),
+        provideRouter([
+          { path: 'promocode', component: Page, canActivate: [() => isPromocodeOpen] },
+          { path: '**', component: Page },
+        ]),
       ],
     });
     nav = TestBed.inject(NavService);
@@ -48,6 +54,19 @@ describe('NavService', () => {
     void nav.main();
     await nav.main();
     expect(TestBed.inject(NavController).consumeTransition().direction).toBe('root');
+  });
+
+  it('closes the sheets that lie over a page when that is there, even if it was before', async () => {
+    const closeSheets = vi.fn();
+    vi.spyOn(TestBed.inject(ModalCtrlService), 'closeLater').mockReturnValue(closeSheets);
+    isPromocodeOpen = false;
+    await nav.promocode();
+    expect(closeSheets).not.toHaveBeenCalled();
+    isPromocodeOpen = true;
+    await nav.promocode();
+    expect(closeSheets).toHaveBeenCalledTimes(1);
+    await nav.promocode();
+    expect(closeSheets).toHaveBeenCalledTimes(2);
   });
 
   it('leads from an effect once', async () => {

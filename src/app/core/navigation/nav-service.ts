@@ -9,7 +9,7 @@ import { PlatformService } from '../platform/platform-service';
 import type { Id } from '../records/common';
 import { ModalCtrlService, SheetOptions } from '../sheets/modal-ctrl-service';
 import type { ModalId, SheetInputs, SheetResult } from '../sheets/sheet-table';
-import { paths, pathWith } from './paths';
+import { pathOf, paths, pathWith } from './paths';
 
 /** The sections of the profile page, as they stand in its address. */
 export const ProfileTab = {
@@ -37,7 +37,8 @@ export class NavService {
 
   /** Replaces all pages: there is no way back to the one that was left. */
   main() {
-    return this.navigateRoot(paths.main, { animated: true, animationDirection: 'back' });
+    const options = { animated: true, animationDirection: 'back' } as const;
+    return this.inPlaceOfSheets(paths.main, () => this.navigateRoot(paths.main, options));
   }
 
   /** To the page below this one; where there is none, to the main page. */
@@ -178,9 +179,7 @@ export class NavService {
   }
 
   private async openOwnPage(path: string) {
-    if (!path) return;
-    await this.sheets.removeAllModals();
-    await this.forward(path);
+    if (path) await this.forward(path);
   }
 
   /** Starts the app anew at an address, behind the splash screen. No way leads back to the page that asks for it. */
@@ -204,8 +203,19 @@ export class NavService {
   }
 
   private forward(path: string, options?: Parameters<NavController['navigateForward']>[1]): Promise<boolean> {
-    this.giveUpPageUnderWay();
-    return this.pages.navigateForward(path, options);
+    return this.inPlaceOfSheets(path, () => {
+      this.giveUpPageUnderWay();
+      return this.pages.navigateForward(path, options);
+    });
+  }
+
+  /** What is open now would lie over the page. It closes when that is there, and stays when it doesn't come. */
+  private async inPlaceOfSheets(path: string, navigate: () => Promise<boolean>): Promise<boolean> {
+    const closeSheets = this.sheets.closeLater();
+    const hasOpened = await navigate();
+    // The router opens no page anew on which the guest is already.
+    if (pathOf(this.router.url) === pathOf(path)) closeSheets();
+    return hasOpened;
   }
 
   /**

@@ -38,5 +38,8 @@ export function pathWith(path: string, ...values: Id[]): string {
   return path.replace(/:\w+/g, () => encodeURIComponent(left.shift() ?? ''));
 }
 
+/** The address of the page alone: what may stand after it only says how the page begins. */
+export const pathOf = (address: string) => address.split(/[?#]/)[0];
+
 /** As the router's table wants it. */
 export const routePath = (path: string) => path.slice(1);

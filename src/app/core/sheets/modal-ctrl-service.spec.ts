@@ -129,6 +129,22 @@ describe('ModalCtrlService', () => {
     expect(sheets).toHaveLength(1);
   });
 
+  it('closes what a page takes the place of, unless something has been opened above it since', async () => {
+    const login = service.openModal('LoginPage');
+    await settled();
+    const closeSheets = service.closeLater();
+    const registration = service.openModal('RegistrationPage');
+    await settled();
+    closeSheets();
+    await settled();
+    expect(service.getOpenModals()).toEqual(['LoginPage', 'RegistrationPage']);
+
+    sheets[1].close({});
+    await registration;
+    closeSheets();
+    await expect(login).resolves.toBeUndefined();
+  });
+
   it('opens a sheet whose code comes at the second try', async () => {
     vi.spyOn(console, 'error').mockImplementationOnce(() => {});
     loadAgreement.mockRejectedValueOnce(new Error('offline'));

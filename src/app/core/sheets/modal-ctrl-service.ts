@@ -86,6 +86,18 @@ export class ModalCtrlService {
     for (const sheet of sheets) await sheet.remove();
   }
 
+  /**
+   * For what takes the place of the open sheets, but has still to come: the returned function closes them as if swiped
+   * away. It leaves them when the guest has opened another one above them since.
+   */
+  closeLater(): () => void {
+    const covered = untracked(this.openSheets);
+    return () => {
+      const sheets = untracked(this.openSheets).toReversed();
+      if (sheets.every((sheet) => covered.includes(sheet))) sheets.forEach((sheet) => void sheet.close());
+    };
+  }
+
   getIsOpenStatus(): boolean {
     return this.openSheets().length > 0;
   }

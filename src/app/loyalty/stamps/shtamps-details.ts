@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { OrgService } from '../../core/brands/org-service';
 import { NavService } from '../../core/navigation/nav-service';
 import type { ShtampsModalGroup, ShtampsModalItem } from '../../core/records/stamps';
-import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { SafeHtmlPipe } from '../../ui/html/safe-html-pipe';
@@ -53,7 +52,6 @@ const mostSalePoints = 3;
 export class ShtampsDetails {
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
-  private readonly sheet = inject(SheetHandle);
   private readonly texts = inject(VariablesStateService);
 
   readonly title = input.required<string>();
@@ -81,8 +79,7 @@ export class ShtampsDetails {
     );
   }
 
-  protected async onNearestClick() {
-    await this.nav.salePointList();
-    await this.sheet.close();
+  protected onNearestClick() {
+    return this.nav.salePointList();
   }
 }

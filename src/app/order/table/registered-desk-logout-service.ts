@@ -2,7 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
-import { paths } from '../../core/navigation/paths';
+import { pathOf, paths } from '../../core/navigation/paths';
 import { CLOCK } from '../../core/platform/clock';
 import { onReturn } from '../../core/platform/on-return';
 import { SingleFlight } from '../../core/requests/guards';
@@ -78,8 +78,8 @@ export class RegisteredDeskLogoutService {
   private async watch() {
     if (await this.isStillAtTable()) return;
     const isOrdering = !!this.orderCart.count && !this.cartState.loadingOrder;
-    const [page] = this.router.url.split('?');
-    if (isOrdering && pagesOfOrder.includes(page)) await this.nav.openModal('RegDeskClosed');
+    const isOnPageOfOrder = pagesOfOrder.includes(pathOf(this.router.url));
+    if (isOrdering && isOnPageOfOrder) await this.nav.openModal('RegDeskClosed');
   }
 
   private async check(): Promise<boolean> {

@@ -3,6 +3,7 @@ import { ChildrenOutletContexts, NavigationEnd, PRIMARY_OUTLET, Router } from '@
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MetricaService } from '../../core/marketing/metrica-service';
 import { OrvikIntegrationService } from '../../core/marketing/orvik-integration-service';
+import { pathOf } from '../../core/navigation/paths';
 
 /** Tells the analytics and the marketing service which page the guest has come to. */
 @Injectable({ providedIn: 'root' })
@@ -21,7 +22,7 @@ export class NavigationReports {
   }
 
   private report(address: string) {
-    const name = this.metrica.map[address.split(/[?#]/)[0]];
+    const name = this.metrica.map[pathOf(address)];
     if (name) void this.metrica.event(name);
     this.orvik.visitPage(address, this.pageTitle() || name || '');
   }
