@@ -312,6 +312,29 @@ test('a code for bonuses: refused it stays in the field', async ({ guest, platfo
   expect(platform.bodies('activate-promocode')).toEqual([{ code: 'AB123-456-789' }, { code: '123-456-789' }]);
 });
 
+test('a code that is accepted late leaves the guest on the way that they have gone meanwhile', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Ввести промокод' }).tap();
+  await page.getByRole('textbox', { name: 'введите промокод' }).fill('123456789');
+  const answer = await platform.hold('activate-promocode');
+  await page.getByRole('button', { name: 'Применить' }).tap();
+  await page.getByRole('button', { name: 'Назад' }).tap();
+  const catalogueAnswers = await platform.hold('shop-root-category-list-page');
+  await page.getByRole('navigation').getByRole('button', { name: 'Меню', exact: true }).tap();
+  await answer();
+  const dialog = page.getByRole('alertdialog');
+  await expect(dialog).toContainText('Промокод успешно применен');
+  await dialog.getByRole('button', { name: 'OK' }).tap();
+  await expect(dialog).toHaveCount(0);
+  await catalogueAnswers();
+  await expect(page).toHaveURL(/category-list/);
+});
+
 test('an invitation is copied where nothing can be shared', async ({ guest, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await guest.isLoggedIn();

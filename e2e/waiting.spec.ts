@@ -38,6 +38,24 @@ test('of two dishes the one that was tapped last opens', async ({ guest, platfor
   await expect(card).toHaveCount(1);
 });
 
+test('a dish that comes late doesn’t cover what the guest has opened meanwhile', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.isLoggedIn();
+  await guest.opensTheApp();
+  const catalogueAnswers = await platform.hold('product-list-no-auth-hierarchical');
+  await page.getByRole('button', { name: 'Сырники' }).tap();
+  await page.getByRole('button', { name: 'Сообщения' }).tap();
+  const messages = page.locator('ion-modal', { hasText: 'Написать нам' });
+  await expect(messages).toBeVisible();
+  await catalogueAnswers();
+  await expect(sign(page)).toHaveCount(0);
+  await guest.swipesAway(messages);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
 test('a page that comes late closes the sheet that has led to it, and none that was opened since', async ({
   guest,
   platform,

@@ -81,7 +81,10 @@ describe('NavigationActionService', () => {
     orderType = { code: 10 };
     callWaiter = async () => ({ success: true });
 
-    const nav = recorder(calls, { openModal: async (id: string) => sheetAnswers[id] });
+    const nav = Object.assign(
+      Object.create(recorder(calls, { openModal: async (id: string) => sheetAnswers[id] })),
+      { noteWhereabouts: () => () => true },
+    );
     const provide = (token: unknown, useValue: unknown) => ({ provide: token, useValue });
     TestBed.configureTestingModule({
       providers: [

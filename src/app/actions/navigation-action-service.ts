@@ -121,9 +121,11 @@ export class NavigationActionService {
     };
   }
 
-  /** Unless the guest taps something else before the product is found. */
+  /** Unless the guest taps something else, or goes elsewhere, before the product is found. */
   async openProduct(productId: Id, showCaseId: Id | null, fromMainRecommendation = true) {
-    const isWanted = this.taps.start();
+    const isNewest = this.startTap();
+    const isStillHere = this.nav.noteWhereabouts();
+    const isWanted = () => isNewest() && isStillHere();
     try {
       const product = await this.underWay.until(
         this.catalogue.getProductFromProductId(productId, showCaseId ?? undefined),
@@ -137,18 +139,22 @@ export class NavigationActionService {
   }
 
   /**
-   * A page that is still loading gives way to what the guest has tapped now. Before the order choices are back nothing
-   * begins: "shop" would take the guest for one without any, and clear them.
+   * Before the order choices are back nothing begins: "shop" would take the guest for one without any, and clear them.
    */
   private runOnce(name: string, run: () => unknown) {
     const button = this.buttons.get(name) ?? new BusyAction();
     this.buttons.set(name, button);
     return button.run(async () => {
       await this.underWay.until(this.bootstrap.ready());
-      this.taps.start();
-      this.router.currentNavigation()?.abort();
+      this.startTap();
       return run();
     });
+  }
+
+  /** A page that is still loading gives way to what the guest has tapped now. */
+  private startTap(): () => boolean {
+    this.router.currentNavigation()?.abort();
+    return this.taps.start();
   }
 
   /** For some brands that is the catalogue. */

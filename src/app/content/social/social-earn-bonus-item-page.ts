@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { thumbsUp } from 'ionicons/icons';
 import { ApiService } from '../../core/api/api-service';
@@ -129,7 +128,6 @@ export class SocialEarnBonusItemPage {
   private readonly api = inject(ApiService);
   private readonly flows = inject(SocialTaskFlows);
   private readonly nav = inject(NavService);
-  private readonly router = inject(Router);
   private readonly texts = inject(VariablesStateService);
 
   /** From the route. */
@@ -170,7 +168,7 @@ export class SocialEarnBonusItemPage {
 
   /** The guest may close the network's page at any time, and begin again. */
   protected async take({ visit, reward }: TaskStep) {
-    const page = this.router.url;
+    const isStillHere = this.nav.noteWhereabouts();
     if (visit && (await visit(this.flows, this.task())) !== true) return;
     if (!reward) return;
     await this.rewarding.run(async () => {
@@ -178,7 +176,7 @@ export class SocialEarnBonusItemPage {
       // The list must know that this task is done.
       await waitAMoment(this.api.socialEarnBonusList(true));
       // Whoever has gone on to something else meanwhile stays there.
-      if (this.router.url === page) await this.nav.socialEarnBonusList();
+      if (isStillHere()) await this.nav.socialEarnBonusList();
     });
   }
 

@@ -41,6 +41,23 @@ export class NavService {
     return this.inPlaceOfSheets(paths.main, () => this.navigateRoot(paths.main, options));
   }
 
+  /**
+   * Notes where the guest is. What comes late asks whether they are still there before it leads them elsewhere:
+   *
+   *     const isStillHere = this.nav.noteWhereabouts();
+   *     await this.api.activatePromocode(code);
+   *     if (isStillHere()) await this.nav.main();
+   */
+  noteWhereabouts(): () => boolean {
+    const { url } = this.router;
+    const pageUnderWay = this.router.currentNavigation()?.id;
+    const sheets = this.sheets.getOpenModals();
+    return () =>
+      this.router.url === url &&
+      this.router.currentNavigation()?.id === pageUnderWay &&
+      this.sheets.getOpenModals().every((sheet) => sheets.includes(sheet));
+  }
+
   /** To the page below this one; where there is none, to the main page. */
   async back(): Promise<void> {
     if (!(await this.pages.pop())) await this.main();

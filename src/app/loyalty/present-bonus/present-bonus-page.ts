@@ -138,6 +138,7 @@ export class PresentBonusPage {
   protected presentBonus() {
     const { phone } = this.friend()!;
     return this.giving.run(async () => {
+      const isStillHere = this.nav.noteWhereabouts();
       try {
         const { bonus_write_off } = await this.api.presentBonus(phone, Number(this.bonus()));
         const message = this.text('presentBonus.successAlert.text', { bonus_write_off });
@@ -146,7 +147,7 @@ export class PresentBonusPage {
         void this.alert.errorOfSending(error, 'presentBonus.lostReply');
         return;
       }
-      await this.nav.main();
+      if (isStillHere()) await this.nav.main();
     });
   }
 

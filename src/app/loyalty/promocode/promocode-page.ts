@@ -104,6 +104,7 @@ export class PromocodePage {
     event.preventDefault();
     if (this.disabled()) return;
     this.disabled.set(true);
+    const isStillHere = this.nav.noteWhereabouts();
     try {
       await this.api.activatePromocode(this.getPromocode());
     } catch (error) {
@@ -112,7 +113,7 @@ export class PromocodePage {
       return;
     }
     await this.alert.alert('', this.texts.getVariable('promocodePage.successMessage'));
-    await this.nav.main();
+    if (isStillHere()) await this.nav.main();
   }
 
   /** Nine digits are read more easily in threes, and the platform knows them so. */

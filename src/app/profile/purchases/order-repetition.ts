@@ -1,5 +1,4 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { amountOf } from '../../core/formatting/hundredths';
@@ -25,7 +24,6 @@ export class OrderRepetition {
   private readonly cart = inject(ShopCartService);
   private readonly nav = inject(NavService);
   private readonly orderCart = inject(OrderCartStateService);
-  private readonly router = inject(Router);
   private readonly screen = inject(DestroyRef);
   private readonly texts = inject(VariablesStateService);
 
@@ -34,30 +32,25 @@ export class OrderRepetition {
 
   constructor(private readonly keys: RepetitionTexts) {}
 
-  /** True when the guest is in the cart now. */
-  async repeat(orderId: Id): Promise<boolean> {
-    if (this.orderId() !== null) return false;
+  async repeat(orderId: Id): Promise<void> {
+    if (this.orderId() !== null) return;
     this.orderId.set(orderId);
     try {
-      return await this.fillCart(orderId);
+      await this.fillCart(orderId);
     } catch (error) {
       void this.alert.error(error);
-      return false;
     } finally {
       this.orderId.set(null);
     }
   }
 
-  private async fillCart(order_id: Id): Promise<boolean> {
-    if (!(await this.isCartFree())) return false;
-    const page = this.router.url;
+  private async fillCart(order_id: Id): Promise<void> {
+    if (!(await this.isCartFree())) return;
+    const isStillHere = this.nav.noteWhereabouts();
     const { cart, skippedProducts } = await this.api.copyOrder({ order_id });
-    if (this.screen.destroyed || this.router.url !== page) return false;
+    if (this.screen.destroyed || !isStillHere()) return;
     const lines = cart?.filter(({ product }) => product);
-    if (!lines?.length) {
-      void this.alert.error(this.texts.getVariable(this.keys.nothingLeft));
-      return false;
-    }
+    if (!lines?.length) return void this.alert.error(this.texts.getVariable(this.keys.nothingLeft));
 
     this.cart.clearProducts();
     for (const { product, feature_id, count, modifiers } of lines) {
@@ -67,7 +60,6 @@ export class OrderRepetition {
     void this.cart.remoteCalcCart();
     await this.nav.shopCart();
     if (skippedProducts?.length) void this.alert.error(this.texts.getVariable(this.keys.someLeft));
-    return true;
   }
 
   /** Nobody loses what they have chosen without being asked. */

@@ -73,8 +73,8 @@ export class PurchaseShowModal implements OnInit {
     void this.data.load();
   }
 
-  protected async copyOrder(orderId: Id) {
-    if (await this.repetition.repeat(orderId)) await this.sheet.close();
+  protected copyOrder(orderId: Id) {
+    return this.repetition.repeat(orderId);
   }
 
   protected leaveFeedback() {
