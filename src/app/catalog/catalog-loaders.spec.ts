@@ -42,7 +42,7 @@ describe('shopCategoryListLoader', () => {
       ],
     });
     const page = TestBed.runInInjectionContext(() =>
-      shopCategoryListLoader({} as ActivatedRouteSnapshot, {} as RouterStateSnapshot),
+      shopCategoryListLoader({} as ActivatedRouteSnapshot, { url: '/' } as RouterStateSnapshot),
     );
     return (await page) as PageData<CategoryListPage>;
   }

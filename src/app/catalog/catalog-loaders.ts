@@ -1,9 +1,8 @@
 import { inject } from '@angular/core';
 import { ApiService } from '../core/api/api-service';
 import { OrgService } from '../core/brands/org-service';
-import { AlertService } from '../core/dialogs/alert-service';
 import { pageLoader } from '../core/page-data/page-loader';
-import type { ApiError, Id } from '../core/records/common';
+import type { Id } from '../core/records/common';
 import type { SliderBlock } from '../core/records/main-page';
 import type {
   CategoryListPage,
@@ -27,14 +26,14 @@ type BalanceAndSlider = Pick<CategoryListPage, 'balance' | 'sliderShow' | 'slide
 
 const noBalance: BalanceAndSlider = { sliderShow: false, sliderSettings: {} };
 
-export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_route, update) => {
+export const shopCategoryListLoader = pageLoader<CategoryListPage>(noBalance, (_route, update, tellGuest) => {
   const api = inject(ApiService);
   const orders = inject(OrderService);
   const showcase = inject(ShowcaseService);
   const isAlwaysFresh = inject(OrgService).rules.catalogueIsAlwaysFresh;
   const settings = inject(AppSettingsStateService);
   const chooseShowcase = showcaseChoice();
-  const loadBalanceAndSlider = balanceAndSlider();
+  const loadBalanceAndSlider = balanceAndSlider(tellGuest);
   let known = noBalance;
 
   const borrowed = new Map<Id, string>();
@@ -107,8 +106,7 @@ const byId = (categories: CategoryRecord[]) =>
   Object.values(Object.fromEntries(categories.map((category) => [category.id, category])));
 
 /** Shown beside the categories. Nothing when they can't be had: the guest is told so once, and a buyer once more. */
-function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
-  const alert = inject(AlertService);
+function balanceAndSlider(tellGuest: (error: unknown) => void): () => Promise<BalanceAndSlider | undefined> {
   const api = inject(ApiService);
   const auth = inject(AuthService);
   const place = inject(OrderSalePointStateService);
@@ -128,7 +126,7 @@ function balanceAndSlider(): () => Promise<BalanceAndSlider | undefined> {
         ),
       };
     } catch (error) {
-      if (isFirstTime) void alert.error(error as ApiError);
+      if (isFirstTime) tellGuest(error);
       return undefined;
     }
   };

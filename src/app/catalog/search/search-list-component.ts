@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -12,7 +13,7 @@ import {
 } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
-import type { ApiError } from '../../core/records/common';
+import { NavService } from '../../core/navigation/nav-service';
 import type { ProductRow, ShopCategory } from '../../core/records/pages';
 import { NewestWins } from '../../core/requests/guards';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -60,6 +61,8 @@ interface Found {
 export class SearchListComponent {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly nav = inject(NavService);
   private readonly showcase = inject(ShowcaseService);
   private readonly orders = inject(OrderService);
   private readonly toRows = productRows();
@@ -101,6 +104,7 @@ export class SearchListComponent {
 
   protected async doSearch() {
     const isNewest = this.runs.start();
+    const isStillHere = this.nav.noteWhereabouts();
     this.state.set('waiting');
     try {
       const reply = await this.api.shopProductSearchListPage(this.question());
@@ -113,7 +117,8 @@ export class SearchListComponent {
     } catch (error) {
       if (!isNewest()) return;
       this.state.set('failed');
-      void this.alert.error(error as ApiError);
+      // Whoever has left the search reads nothing of it. Who comes back finds another try.
+      if (!this.destroyRef.destroyed && isStillHere()) void this.alert.error(error);
     }
   }
 }

@@ -156,7 +156,7 @@ export class DeliveryAddressMapAddModal {
       const address = await this.lookup.settled();
       const needsStreet = !this.settings.is_send_city_name_if_street_is_missing;
       if (address.city && address.house && (address.street || !needsStreet)) return address;
-      void this.alert.error(
+      this.tell(
         this.texts.getVariable(
           'modal.deliveryAddressMapAdd.requiredFieldsError',
           this.texts.getVariable('modal.shop.address.requiredFields'),
@@ -164,9 +164,14 @@ export class DeliveryAddressMapAddModal {
       );
     } catch (error) {
       console.warn('The map does not answer', error);
-      void this.alert.error(this.texts.getVariable('apiHelper.checkConnectionWarning'));
+      this.tell(this.texts.getVariable('apiHelper.checkConnectionWarning'));
     }
     return undefined;
+  }
+
+  /** Whoever has closed the sheet while the map was searching looks for no address any more. */
+  private tell(text: string) {
+    if (!this.sheet.isClosed) void this.alert.error(text);
   }
 
   /** Some suburbs are known to the platform only together with what stands before them in the address. */
