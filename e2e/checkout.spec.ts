@@ -98,6 +98,31 @@ test('a guest has coffee brought home and pays cash; two taps are one order', as
   await expect(page.getByText('Корзина пуста')).toBeVisible();
 });
 
+test('a second tap on what closes a sheet does nothing, wherever the sheet is by then', async ({
+  guest,
+  page,
+}) => {
+  await guest.opensTheApp('/#/shop/order');
+  await row(page, 'Способ оплаты').tap();
+  await paymentTypes(page).getByRole('button', { name: 'Наличными' }).tap();
+  const next = paymentTypes(page).getByRole('button', { name: 'Продолжить' });
+  await next.tap({ trial: true });
+  await next.evaluate(async (button: HTMLElement) => {
+    const { x, y, width, height } = button.getBoundingClientRect();
+    let isThere = true;
+    document.addEventListener('ionModalDidDismiss', () => (isThere = false), { once: true });
+    while (isThere) {
+      document
+        .elementFromPoint(x + width / 2, y + height / 2)
+        ?.closest('button')
+        ?.click();
+      await new Promise(requestAnimationFrame);
+    }
+  });
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(row(page, 'Способ оплаты')).toContainText('Наличными');
+});
+
 test('a checkout stands before the platform has said a word', async ({ guest, platform, page }) => {
   await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
   await guest.opensTheApp();

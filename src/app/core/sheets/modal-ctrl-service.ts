@@ -153,6 +153,8 @@ export class ModalCtrlService {
     await presented;
     describeSheet(element);
     const { data } = await dismissal;
+    // What moves out takes no taps: other rows slide under the finger. Its frame keeps them from the page below.
+    element.firstElementChild?.toggleAttribute('inert', true);
     // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.
     element.focusTrap = false;
     // The kit notes that only with the next frame. Until then it would take back the focus that an opener sets.
