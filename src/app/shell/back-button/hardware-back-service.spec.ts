@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { PlatformService } from '../../core/platform/platform-service';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { HardwareBackService } from './hardware-back-service';
@@ -22,7 +23,7 @@ describe('HardwareBackService', () => {
   }
 
   it.each([
-    // An alert, an open sheet, no city yet, the page → what the press does.
+    // An alert, an open sheet, no city yet, the page → what the press does. True: where the catalogue comes first.
     [true, 'CitiesListPage', true, '/main', ['alert away']],
     [false, 'CitiesListPage', true, '/main', ['exit']],
     [false, 'CitiesListPage', false, '/main', ['sheet closed']],
@@ -31,7 +32,10 @@ describe('HardwareBackService', () => {
     [false, '', false, '/main', ['exit']],
     [false, '', false, '/shop/category-list', ['exit']],
     [false, '', false, '/shop/category-list?isScrollToCategory=true', ['left to the kit']],
-  ])('with alert %s, sheet "%s", city missing %s on %s: %j', async (alert, sheet, noCity, url, expected) => {
+    [false, '', false, '/shop/category-list?isScrollToCategory=false', ['exit'], true],
+    [false, '', false, '/shop/cart', ['left to the kit'], true],
+  ])('with alert %s, sheet "%s", city missing %s on %s: %j', async (...row) => {
+    const [alert, sheet, noCity, url, expected, mainPageTypeCatalog = false] = row;
     done = [];
     handlers = [];
     const removeAllAlerts = async () => (alert ? done.push('alert away') : undefined);
@@ -41,6 +45,7 @@ describe('HardwareBackService', () => {
         { provide: Platform, useValue: { backButton: { subscribeWithPriority } } },
         { provide: Router, useValue: { url } },
         { provide: AlertService, useValue: { removeAllAlerts } },
+        { provide: AppSettingsStateService, useValue: { mainPageTypeCatalog } },
         { provide: PlatformService, useValue: { exitApp: () => done.push('exit') } },
         {
           provide: ModalCtrlService,

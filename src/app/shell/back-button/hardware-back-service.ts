@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { AlertService } from '../../core/dialogs/alert-service';
-import { paths } from '../../core/navigation/paths';
+import { pathOf, paths } from '../../core/navigation/paths';
 import { PlatformService } from '../../core/platform/platform-service';
+import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 
@@ -27,6 +28,7 @@ export class HardwareBackService {
   private readonly router = inject(Router);
   private readonly alert = inject(AlertService);
   private readonly ctrl = inject(ModalCtrlService);
+  private readonly settings = inject(AppSettingsStateService);
   private readonly platform = inject(PlatformService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
@@ -46,7 +48,9 @@ export class HardwareBackService {
   }
 
   isExitAppByRoute(): boolean {
-    return rootPages.includes(this.router.url);
+    const { url } = this.router;
+    // Buttons lead to the catalogue with a query. Where it is the first page, it is so all the same.
+    return rootPages.includes(this.settings.mainPageTypeCatalog ? pathOf(url) : url);
   }
 
   private async closeTopMost(): Promise<boolean> {
