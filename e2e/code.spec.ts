@@ -1,3 +1,4 @@
+import type { SavedCardsReply } from '../src/app/core/records/buyer.ts';
 import { expect, test } from './guest.ts';
 
 test('at the counter a guest has a code, whatever the platform says', async ({ guest, platform, page }) => {
@@ -69,4 +70,45 @@ test('whoever loses the connection before their first code has a picture for the
   await expect(page.locator('ion-modal', { hasText: 'Покажите код на кассе' }).getByRole('img')).toHaveCount(
     2,
   );
+});
+
+test('the till charges the card that was chosen, or registered for it, however late the list comes', async ({
+  guest,
+  platform,
+  page,
+}) => {
+  await guest.hasTheAppOf('ardvenko');
+  await guest.isLoggedIn();
+  await guest.hasStored({ cart: JSON.stringify({ products: {}, params: { acquiringCardId: 'card-2' } }) });
+  await platform.change<SavedCardsReply>('acquiring-client-buyer-card-list', ({ data }) => {
+    data.push({ id: 'card-2', card_type: 'visa', card_number: '400000******0002', is_recurrent: true });
+  });
+  await page.route('**/order-code-generate', (route) => {
+    const order_code = `charges ${route.request().postDataJSON().card_id}`;
+    return route.fulfill({ json: { success: true, list: [{ type: 1, order_code }] } });
+  });
+  const listComes = await platform.hold('acquiring-client-buyer-card-list');
+  await guest.opensTheApp();
+  await page.getByRole('button', { name: 'Оплатить картой' }).tap();
+  const card = page.getByRole('button', { name: 'Банковская карта' });
+  await card.tap();
+  const cards = page.locator('app-acquiring-card-list-page');
+  await expect(cards).toBeVisible();
+  await listComes();
+  await expect(cards.getByRole('button', { name: /0002/ })).toBeVisible();
+  await guest.swipesAway(page.locator('ion-modal', { has: cards }));
+  await expect(card).toContainText('Visa •••• 0002');
+  await expect(page.getByText('charges card-2')).toBeVisible();
+
+  await card.tap();
+  await cards.getByRole('button', { name: 'Оплатить другой картой' }).tap();
+  await cards.getByRole('button', { name: 'Применить' }).tap();
+  const bank = page.frameLocator('app-bank-page iframe');
+  await bank.getByRole('button', { name: 'Оплата пройдёт' }).tap();
+  const newListComes = await platform.hold('acquiring-client-buyer-card-list');
+  await bank.getByRole('button', { name: 'Оплатить' }).tap();
+  await expect(page.locator('app-bank-page')).toHaveCount(0);
+  await newListComes();
+  await expect(card).toContainText('Visa •••• 1111');
+  await expect(page.getByText(/charges (?!card-)/)).toBeVisible();
 });

@@ -6,11 +6,10 @@ import type { Id } from '../../core/records/common';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
-import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import type { BankAnswer } from '../payment/bank-answer';
 import { BankPage } from '../payment/bank-page';
 
-/** The guest registers a card on the bank's page. Closes when the app knows the card. */
+/** The guest registers a card on the bank's page. Whoever needs it has to load the cards anew. */
 @Component({
   selector: 'app-acquiring-card-add-page',
   imports: [BankPage, VarTextPipe],
@@ -28,7 +27,6 @@ import { BankPage } from '../payment/bank-page';
 export class AcquiringCardAddModal implements OnInit {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
-  private readonly cards = inject(AcquiringCardsStore);
   private readonly sheet = inject<SheetHandle<'AcquiringCardAddModal'>>(SheetHandle);
   private readonly texts = inject(VariablesStateService);
 
@@ -45,6 +43,7 @@ export class AcquiringCardAddModal implements OnInit {
       const request = { acquiring_id: this.acquiringId() };
       this.registration.set(await this.api.loadAcquiringCardRegistration(request));
     } catch (error) {
+      if (this.sheet.isClosed) return;
       await this.alert.error(error);
       await this.sheet.close(false);
     }
@@ -52,8 +51,8 @@ export class AcquiringCardAddModal implements OnInit {
 
   protected async finish({ success, error_description }: BankAnswer) {
     const isRegistered = success === true;
-    if (isRegistered) await this.cards.load(true);
-    else await this.alert.alert(this.texts.getVariable('modal.shop.errorRegistration'), error_description);
+    if (!isRegistered)
+      await this.alert.alert(this.texts.getVariable('modal.shop.errorRegistration'), error_description);
     await this.sheet.close(isRegistered);
   }
 }

@@ -1,12 +1,22 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  OnInit,
+  untracked,
+} from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { cardPicture, cardsIn, groupedCardNumber } from '../../core/buyer/card-kinds';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
 import type { SavedCard } from '../../core/records/buyer';
-import type { Id } from '../../core/records/common';
-import { BusyAction } from '../../core/requests/guards';
+import { type Id, isSameId } from '../../core/records/common';
+import { BusyAction, waitAtMost } from '../../core/requests/guards';
+import { Loaded } from '../../core/requests/loaded';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -21,6 +31,9 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 
 /** Stands for a card that isn't saved. */
 const anotherCard = 'another card';
+
+/** With a new card the guest goes on only when the app knows it. */
+const patienceWithNewCard = 10_000;
 
 /** With which card the guest pays: a saved one, or another, which may be saved on the way. Each tap counts at once. */
 @Component({
@@ -48,9 +61,14 @@ export class AcquiringCardListModal implements OnInit {
   readonly onlyRecurrent = input<boolean>();
   readonly fromOrderPage = input(false);
 
-  /** Nothing until it is known. */
-  private readonly cardList = signal<SavedCard[] | undefined>(undefined);
-  protected readonly cardOptions = computed(() => this.cardList()?.map((card) => this.optionOf(card)));
+  private readonly answer = new Loaded(async () => {
+    const request = { acquiring_id: this.settings.acquiring_id, only_recurrent: this.onlyRecurrent() };
+    return cardsIn(await this.api.loadAcquiringCard(request, true));
+  });
+  protected readonly cardOptions = computed(() => {
+    const cards = this.answer.value() ?? (this.answer.failure() && []);
+    return cards?.map((card) => this.optionOf(card));
+  });
   protected readonly anotherCardOption = computed<ChoiceOption<Id>[]>(() => [
     {
       value: anotherCard,
@@ -70,12 +88,16 @@ export class AcquiringCardListModal implements OnInit {
 
   constructor() {
     reportVisit('acquiring-card-list-modal');
+    effect(() => {
+      const failure = this.answer.failure();
+      if (failure) untracked(() => void this.alert.error(failure));
+    });
   }
 
   ngOnInit() {
     // What the app knows stands there at once.
     const isOffered = (card: SavedCard) => !this.onlyRecurrent() || card.is_recurrent;
-    if (this.cards.isKnown()) this.cardList.set(this.cards.list().filter(isOffered));
+    if (this.cards.isKnown()) this.answer.set(this.cards.list().filter(isOffered));
     if (!this.cartState.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
     void this.loadCards();
   }
@@ -93,12 +115,17 @@ export class AcquiringCardListModal implements OnInit {
 
   protected readonly apply = async () => {
     if (!this.mustRegisterCard) return this.sheet.close(this.chosen() !== undefined);
+    const known = this.cards.isKnown() ? this.cards.list() : undefined;
     const acquiringId = this.settings.acquiring_id ?? '';
     const canDismiss = async () => this.sheets.getIsCanDismissValue();
-    await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
-    if (this.fromOrderPage() && !this.cartState.acquiringCardId) return this.sheet.close();
+    const answer = await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
+    const isRegistered = answer === true;
     // In any case: the bank may have taken the card without a word.
-    return this.loadCards();
+    const list = this.loadCards();
+    if (isRegistered) await waitAtMost(patienceWithNewCard, list);
+    const card = isRegistered && this.cardSince(known);
+    const isForCode = this.fromOrderPage() && !this.cartState.acquiringCardId;
+    return isForCode && card !== undefined ? this.sheet.close(card) : undefined;
   };
 
   /** Other banks than this one save a card while it is paid with. */
@@ -106,14 +133,17 @@ export class AcquiringCardListModal implements OnInit {
     return !this.settings.isAcquiringSber && this.isNewCardMethod() && this.isBindCard();
   }
 
-  private async loadCards() {
-    const request = { acquiring_id: this.settings.acquiring_id, only_recurrent: this.onlyRecurrent() };
-    try {
-      this.cardList.set(cardsIn(await this.api.loadAcquiringCard(request, true)));
-    } catch (error) {
-      this.cardList.update((cards) => cards ?? []);
-      await this.alert.error(error);
-    }
+  /** The one that has come. Where nobody can tell, the guest has to choose it: none is charged by chance. */
+  private cardSince(known: SavedCard[] | undefined): Id | undefined {
+    const isNew = (card: SavedCard) => known?.every(({ id }) => !isSameId(id, card.id));
+    const added = this.cards.list().filter((card) => card.is_recurrent && isNew(card));
+    return added.length === 1 ? added[0].id : undefined;
+  }
+
+  /** The app learns them, too, since it charges no others. Settles then. */
+  private loadCards(): Promise<void> {
+    void this.answer.load();
+    return this.cards.load(true);
   }
 
   private optionOf({ id, card_type, card_number }: SavedCard): ChoiceOption<Id> {

@@ -9,12 +9,7 @@ import { CartStateService } from '../../order/cart-state/cart-state-service';
 import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { OrderCodePage } from './order-code-page';
 
-const card = (id: string, is_recurrent = true): SavedCard => ({
-  id,
-  is_recurrent,
-  card_type: 'mir',
-  card_number: id,
-});
+const card = (id: string): SavedCard => ({ id, is_recurrent: true, card_type: 'mir', card_number: id });
 
 describe('OrderCodePage', () => {
   const getCodeHtml = vi.fn();
@@ -22,6 +17,7 @@ describe('OrderCodePage', () => {
   const list = signal<SavedCard[]>([]);
   /** What the platform knows. */
   let saved: SavedCard[];
+  let sheet: { isClosed: boolean };
   let cartState: CartStateService;
 
   beforeEach(() => {
@@ -29,6 +25,7 @@ describe('OrderCodePage', () => {
     openModal.mockReset();
     list.set([]);
     saved = [card('A'), card('B')];
+    sheet = { isClosed: false };
     const find = (id: unknown) => list().find((known) => known.id === id);
     const cards = {
       list,
@@ -43,7 +40,7 @@ describe('OrderCodePage', () => {
         { provide: AcquiringCardsStore, useValue: cards },
         { provide: OrderCodeService, useValue: { getCodeHtml } },
         { provide: NavService, useValue: { openModal } },
-        { provide: SheetHandle, useValue: {} },
+        { provide: SheetHandle, useValue: sheet },
       ],
     });
     cartState = TestBed.inject(CartStateService);
@@ -62,10 +59,10 @@ describe('OrderCodePage', () => {
     cartState.setAcquiringCardId(id);
     return true;
   };
-  const registers =
-    (...cards: SavedCard[]) =>
-    async () =>
-      void list.set(cards);
+  const registers = (id: string) => async () => {
+    list.update((cards) => [...cards, card(id)]);
+    return id;
+  };
   const noCard = ['Выберите банковскую карту для оплаты', 'Не выбрана'];
 
   it.each([
@@ -81,7 +78,7 @@ describe('OrderCodePage', () => {
     { name: 'no card', sheet: async () => undefined, asked: [], shows: noCard },
     {
       name: 'a card that the guest has registered instead',
-      sheet: registers(card('old', false), card('new')),
+      sheet: registers('new'),
       asked: [[3, 'new']],
       shows: ['code new', 'new'],
     },
@@ -100,6 +97,24 @@ describe('OrderCodePage', () => {
       expect(openModal).toHaveBeenCalledTimes(sheet ? 1 : 0);
     });
     expect(getCodeHtml.mock.calls).toEqual(asked);
+  });
+
+  it.each<[string, () => unknown, opened: number]>([
+    ['the page is closed', () => (sheet.isClosed = true), 0],
+    ['the guest has seen it already', () => document.querySelector<HTMLElement>('.card')!.click(), 1],
+  ])('doesn’t open a list that comes late, when %s', async (_case, meanwhile, opened) => {
+    let listComes!: () => void;
+    const { load } = TestBed.inject(AcquiringCardsStore);
+    const late = new Promise<void>((resolve) => (listComes = resolve));
+    vi.spyOn(TestBed.inject(AcquiringCardsStore), 'load').mockImplementation(() =>
+      late.then(() => load(true)),
+    );
+    const { page } = await open({ cardPaymentSelected: true });
+    meanwhile();
+    listComes();
+    await vi.waitFor(() => expect(list()).toEqual(saved));
+    await page.whenStable();
+    expect(openModal).toHaveBeenCalledTimes(opened);
   });
 
   it('never shows the code of one card beside the name of another', async () => {

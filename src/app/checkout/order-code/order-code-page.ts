@@ -20,7 +20,7 @@ import { CLOCK } from '../../core/platform/clock';
 import { DeviceNetworkService } from '../../core/platform/device-network-service';
 import { onReturn } from '../../core/platform/on-return';
 import type { Id } from '../../core/records/common';
-import { BusyAction, NewestWins } from '../../core/requests/guards';
+import { BusyAction, NewestWins, waitAMoment } from '../../core/requests/guards';
 import { ModalFitContentHeightDirective } from '../../core/sheets/modal-fit-content-height-directive';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
@@ -73,6 +73,8 @@ export class OrderCodePage implements OnInit {
   protected readonly needsCard = computed(() => this.cardPaymentSelected() && !this.selectedCardId());
   /** Nothing while the first answer, or the one for another card, is on its way. */
   protected readonly codeTemplateHtml = signal<string[] | undefined>(undefined);
+  /** By the page or the guest. Once is enough: whoever has closed it decides when to see their cards again. */
+  private wasListOpened = false;
   /** When the codes on show were asked for. */
   private askedAt = this.clock();
   protected readonly retry = new BusyAction();
@@ -88,13 +90,10 @@ export class OrderCodePage implements OnInit {
   }
 
   protected readonly changeAcquiringCard = async () => {
-    const before = this.cards.list();
+    this.wasListOpened = true;
     const choice = { selectMode: true, onlyRecurrent: true, fromOrderPage: true };
-    const isChosen = await this.nav.openModal('AcquiringCardListModal', choice);
-    if (isChosen) return this.takeChosenCard();
-    // Instead of choosing, the guest has registered a card.
-    if (this.cards.list() !== before)
-      await this.showCodeOf(this.cards.list().find((card) => card.is_recurrent)?.id);
+    const chosen = await this.nav.openModal('AcquiringCardListModal', choice);
+    if (chosen) await this.showCodeOf(chosen === true ? this.cartState.acquiringCardId : chosen);
   };
 
   protected readonly loadData = async () => {
@@ -109,20 +108,19 @@ export class OrderCodePage implements OnInit {
   }
 
   private async startCardPayment() {
-    await this.takeChosenCard();
+    const isNewest = this.requests.start();
+    const list = this.cards.load(true);
+    // One that the app knows may have been deleted elsewhere.
+    await (this.cards.cardListExists() ? waitAMoment(list) : list);
+    if (!isNewest() || this.sheet.isClosed) return;
+    await this.showCodeOf(this.cartState.acquiringCardId);
     const canChoose = this.cardPaymentEnabled() && this.cards.cardListExists();
-    if (this.needsCard() && canChoose) await this.changeAcquiringCard();
-  }
-
-  private async takeChosenCard() {
-    await this.cards.load(true);
-    const cardId = this.cartState.acquiringCardId;
-    await this.showCodeOf(this.cards.has(cardId) ? cardId : null);
+    if (this.needsCard() && canChoose && !this.wasListOpened) await this.changeAcquiringCard();
   }
 
   /** The code of the card before goes at once: it must never stand beside another card's name. */
-  private async showCodeOf(cardId: Id | null = null) {
-    this.selectedCardId.set(cardId);
+  private async showCodeOf(cardId: Id | null) {
+    this.selectedCardId.set(this.cards.has(cardId) ? cardId : null);
     this.codeTemplateHtml.set(undefined);
     await this.loadData();
   }

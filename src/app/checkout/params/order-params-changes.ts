@@ -74,7 +74,6 @@ export class OrderParamsChanges {
   }
 
   async changePaymentType(): Promise<void> {
-    const isCardChosen = await this.nav.openModal('ShopPaymentTypeModal');
-    if (isCardChosen) await this.cards.load(true);
+    await this.nav.openModal('ShopPaymentTypeModal');
   }
 }

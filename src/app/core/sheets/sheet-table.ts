@@ -21,10 +21,10 @@ import type { TableBillReply } from '../records/tables';
 export interface SheetTable {
   /** Whether the bank has taken the card. */
   AcquiringCardAddModal: Sheet<{ acquiringId: Id }, boolean>;
-  /** True: there is a card to pay with, a saved one or another. */
+  /** True: there is a card to pay with, a saved one or another. For a code also the one that was registered for it. */
   AcquiringCardListModal: Sheet<
     { selectMode?: boolean; fromOrderPage?: boolean; onlyRecurrent?: boolean },
-    boolean
+    boolean | Id
   >;
   AddChildrenModalComponent: Sheet<NoInputs, ChildInfo>;
   AgreementPage: Sheet<NoInputs, never>;
