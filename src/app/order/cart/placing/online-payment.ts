@@ -5,6 +5,7 @@ import { readJson } from '../../../core/outside/read-json';
 import { CLOCK } from '../../../core/platform/clock';
 import type { PlaceOrderReply } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
+import { waitAtMost } from '../../../core/requests/guards';
 import { ModalCtrlService } from '../../../core/sheets/modal-ctrl-service';
 import { SettingsService } from '../../../core/storage/settings-service';
 import type { CartProducts } from '../cart-lines';
@@ -14,6 +15,10 @@ const open = 1;
 const refused = 4;
 const questions = 4;
 const pause = 1000;
+/** After that another question may be answered sooner. */
+const patienceWithQuestion = 10_000;
+/** Whoever has just paid looks at a button that turns. */
+const patience = 25_000;
 const hour = 60 * 60_000;
 
 /** An order that waits for its payment. Until the money comes, the guest may have gone on. */
@@ -58,7 +63,7 @@ export class OnlinePayment {
     this.keep(kept);
     const { wasShown, saysPaid } = await this.showBankPage(payment_url, payment_id);
     if (saysPaid && (await this.isKept(payment_id))) this.keep({ ...kept, saysPaid });
-    const state = stateOf(await this.statusOf(payment_id, saysPaid), wasShown);
+    const state = stateOf(await waitAtMost(patience, this.statusOf(payment_id, saysPaid)), wasShown);
     if (isLastWord(state) && (await this.isKept(payment_id))) this.forget();
     return state;
   }
@@ -112,7 +117,7 @@ export class OnlinePayment {
   /** The platform may hear of the money later than the guest: until then nobody should be told to pay again. */
   private async statusOf(payment_id: Id, saysPaid: boolean): Promise<number | undefined> {
     for (let question = 1; question <= questions; question++) {
-      const status = await this.askStatus(payment_id);
+      const status = await waitAtMost(patienceWithQuestion, this.askStatus(payment_id));
       if (status && !(saysPaid && status === open)) return status;
       if (question < questions) await new Promise((resolve) => setTimeout(resolve, pause));
     }

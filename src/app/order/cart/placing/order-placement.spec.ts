@@ -451,6 +451,18 @@ describe('placing an order', () => {
       expect(around.alert.confirm).toHaveBeenCalledTimes(isUnknown ? 1 : 0);
     });
 
+    it.each([
+      ['found out by another question when the first gets no answer', 12, true],
+      ['not known when none gets an answer', 25, false],
+    ])('is %s, after %i s at most', async (_case, seconds, isPaid) => {
+      around.api.acquiringStatus.mockReturnValue(new Promise(() => {}));
+      const placed = service.placeOrder(true);
+      await vi.advanceTimersByTimeAsync(1000);
+      if (isPaid) around.api.acquiringStatus.mockResolvedValue({ status: 2 });
+      await vi.advanceTimersByTimeAsync((seconds - 1) * 1000);
+      expect([choices.loadingOrder, await placed]).toEqual([false, isPaid]);
+    });
+
     it('leaves a card that was saved on the way to the next order, also when the first answer is lost', async () => {
       const cards = TestBed.inject(AcquiringCardsStore);
       around.api.loadAcquiringCard
