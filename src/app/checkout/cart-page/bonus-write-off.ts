@@ -58,8 +58,11 @@ export class BonusWriteOff {
 
   /** Elsewhere the platform takes as many as it can. */
   protected readonly isGuestsChoice = computed(() => this.settings.allow_change_write_off_bonus_amount);
-  /** Nobody knows before the cart is calculated. */
-  protected readonly most = computed(() => this.cartState.calcedCart.maxWriteOffBonus);
+  /** Nobody knows before the cart is calculated. Then it is at least what was written off. */
+  protected readonly most = computed(() => {
+    const { canOrder, maxWriteOffBonus, writeOffBonus } = this.cartState.calcedCart;
+    return canOrder === undefined ? undefined : amountOf(maxWriteOffBonus ?? writeOffBonus);
+  });
   protected readonly bonuses = computed(() => {
     const { writeOffBonus, calcedCart } = this.cartState;
     const amount = this.isGuestsChoice() ? writeOffBonus : amountOf(calcedCart.writeOffBonus);

@@ -80,10 +80,11 @@ describe('what is taken off the sum', () => {
     });
 
     it.each([
-      ['the cart is calculated', undefined],
-      ['it has grown enough', 70],
-    ])('are asked for as soon as %s, when the guest was faster', async (_case, maxWriteOffBonus) => {
-      choices.setCalcedCart({ canOrder: true, maxWriteOffBonus });
+      ['the cart is calculated', {}],
+      ['it has grown enough', { canOrder: true, maxWriteOffBonus: 70 }],
+      ['the platform says how many there are', { canOrder: true }],
+    ])('are asked for as soon as %s, when the guest was faster', async (_case, calculated) => {
+      choices.setCalcedCart(calculated);
       const { settle, tapButton, type } = await open(BonusWriteOff);
       await type('80');
       await tapButton();

@@ -38,7 +38,7 @@ describe('OrderTotals', () => {
     expect(await rows('order')).toEqual([...first, 'Доставка: 149 ₽', 'Итого к оплате: 610 ₽']);
   });
 
-  it('counts goods by their weight, and takes nothing off where the platform names a sum of "0.00"', async () => {
+  it('counts goods by their weight, and no sum of "0.00" or null', async () => {
     const { api } = cartTestBed();
     const cart = TestBed.inject(ShopCartService);
     cart.add({ product: tea, count: 1.2 });
@@ -47,7 +47,13 @@ describe('OrderTotals', () => {
         { product: tea, count: 1.2, amount: 360 },
         { product: delivery, count: 1, amount: 149 },
       ],
-      ...{ canOrder: true, purchaseAmount: 360, discountTesmaro: '0.00', writeOffBonus: '0.00' },
+      ...{
+        canOrder: true,
+        purchaseAmount: null,
+        paymentAmount: null,
+        discountTesmaro: '0.00',
+        writeOffBonus: '0.00',
+      },
     });
     await cart.remoteCalcCart();
     expect(await rows('cart')).toEqual(['Позиций: 1.2', 'Сумма заказа: 360 ₽', 'Итого к оплате: … ₽']);

@@ -126,14 +126,16 @@ export class OrderTotals {
 
   protected readonly sums = computed<Sum[]>(() => {
     const calculated = this.cartState.calcedCart;
-    const { purchaseAmount = sumOfDishes(this.orderCart), paymentAmount = '…' } = calculated;
     const { discountTesmaro = 0, writeOffBonus = 0 } = calculated;
     const isCheckout = this.page() === 'order';
     const isInvalid = isCheckout && !!calculated.errorMessages?.length;
     const services = isCheckout ? this.services() : [];
     return [
       { title: this.title('positions'), value: this.countOfDishes(), isInvalid },
-      { title: this.title('purchase'), value: this.money(purchaseAmount) },
+      {
+        title: this.title('purchase'),
+        value: this.money(calculated.purchaseAmount ?? sumOfDishes(this.orderCart)),
+      },
       ...(amountOf(discountTesmaro)
         ? [{ title: this.title('discount'), value: `-${this.money(discountTesmaro)}` }]
         : []),
@@ -145,7 +147,7 @@ export class OrderTotals {
         value: this.money(amount ?? product.price),
         isInvalid,
       })),
-      { title: this.title('payment'), value: this.money(paymentAmount) },
+      { title: this.title('payment'), value: this.money(calculated.paymentAmount ?? '…') },
     ];
   });
 
