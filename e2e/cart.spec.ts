@@ -108,15 +108,35 @@ test('a cart outlives a restart, with its code and its persons', async ({ guest,
   await expect(cart(page).getByText('Ваша корзина пуста')).toBeVisible();
 });
 
-test('a present is no longer in the cart when the guest has removed it', async ({ guest, page }) => {
+test('a present comes into the cart with a new total, and is no longer there when the guest has removed it', async ({
+  guest,
+  platform,
+  page,
+}) => {
   const products = { croissant: dish('croissant', 'Круассан', 170, 2) };
   await guest.hasStored({ cart: JSON.stringify({ products, params: takeAway }) });
   await guest.opensTheApp('/#/shop/cart');
   await expect(rowOf(page, 'Круассан')).toContainText('170.00 ₽');
   await rowOf(page, 'Круассан').getByRole('button', { name: 'Меньше' }).tap();
   await expect(rowOf(page, 'Круассан')).toHaveCount(0);
-  await cart(page).getByRole('button', { name: 'Удалить: Круассан' }).tap();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Удалить' }).tap();
+
+  await cart(page).getByRole('button', { name: 'подарок' }).tap();
+  await page.locator('app-profile-present-modal').getByRole('button', { name: 'Капкейк' }).tap();
+  const present = page.locator('app-profile-present-item-modal');
+  await present.getByRole('button', { name: 'В корзину' }).tap();
+  await present.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(present).toHaveCount(0);
+  await page.locator('app-profile-present-modal').getByRole('button', { name: 'Закрыть' }).tap();
+  const counted = () => (platform.bodies('shop-calc-cart') as CalcCartRequest[]).at(-1)?.items.length;
+  await expect.poll(counted).toBe(2);
+
+  for (const name of ['Круассан', 'Капкейк с малиной']) {
+    await cart(page)
+      .getByRole('button', { name: `Удалить: ${name}` })
+      .tap();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Удалить' }).tap();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  }
   await expect(cart(page).getByText('Ваша корзина пуста')).toBeVisible();
 });
 

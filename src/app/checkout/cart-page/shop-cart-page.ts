@@ -144,8 +144,9 @@ export class ShopCartPage {
     void this.nav.openModal('ShopProductViewModal', { product });
   }
 
-  protected openPresentModal() {
-    void this.nav.openModal('ProfilePresentModal');
+  protected async openPresentModal() {
+    await this.nav.openModal('ProfilePresentModal');
+    this.calculate();
   }
 
   protected async removePresent(item: CartItem) {
