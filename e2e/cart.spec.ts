@@ -195,6 +195,14 @@ test('recommendations come together, and one tap puts one dish into the cart', a
   await expect(rowOf(page, 'Трюфели')).toContainText('0.3 кг');
   await expect(total(page)).toContainText('540 ₽');
   expect((platform.bodies('shop-calc-cart') as CalcCartRequest[]).at(-1)?.items).toHaveLength(2);
+
+  await platform.hold('shop-calc-cart');
+  await recommended.getByRole('button', { name: /В корзину .* Овсяное печенье/ }).tap();
+  await expect(rowOf(page, 'Овсяное печенье')).toBeVisible();
+  await expect(async () => {
+    await recommended.getByRole('button', { name: /В корзину .* Пирог с капустой/ }).tap();
+    await expect(rowOf(page, 'Пирог с капустой')).toBeVisible({ timeout: 500 });
+  }).toPass();
 });
 
 test('a recommended dish that needs a choice opens its card, also above the card of another one', async ({

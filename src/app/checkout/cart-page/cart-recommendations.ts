@@ -12,7 +12,7 @@ import { ApiService } from '../../core/api/api-service';
 import type { CartRecommendation } from '../../core/records/cart';
 import type { Id } from '../../core/records/common';
 import type { SliderBlock } from '../../core/records/main-page';
-import { BusyAction, NewestWins } from '../../core/requests/guards';
+import { BusyAction, NewestWins, waitAtMost } from '../../core/requests/guards';
 import { UnderWay } from '../../core/requests/under-way';
 import { VarTextPipe } from '../../core/texts/var-text-pipe';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
@@ -21,6 +21,9 @@ import { ShopCartService } from '../../order/cart/shop-cart-service';
 import { CatalogueService } from '../../order/products/catalogue-service';
 import { ProductPurchase } from '../../order/products/product-purchase';
 import { MainPageBlockImageSliderComponent } from '../../ui/blocks/image-slider/main-page-block-image-slider-component';
+
+/** As long as a tap may be the second half of a double one. */
+const longestDoubleTap = 1_000;
 
 interface RelatedProducts {
   title: string;
@@ -110,7 +113,8 @@ export class CartRecommendations {
       const product = await this.underWay.until(this.catalogue.getProductForOrder(productId));
       if (!product) return;
       const origin = { whereAdded: 'recommend_slider', recommendSliderId: sliderId } as const;
-      if (await this.purchase.addAsProposed({ product, ...origin })) await this.cart.remoteCalcCart(true);
+      if (!(await this.purchase.addAsProposed({ product, ...origin }))) return;
+      await waitAtMost(longestDoubleTap, this.cart.remoteCalcCart(true));
     });
   }
 

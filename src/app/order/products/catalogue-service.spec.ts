@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -19,6 +20,7 @@ describe('CatalogueService', () => {
   const productList = vi.fn();
   const error = vi.fn();
   const set = vi.fn();
+  const router = { url: '/shop/cart' };
   let catalogue: CatalogueService;
 
   beforeEach(() => {
@@ -27,6 +29,7 @@ describe('CatalogueService', () => {
       providers: [
         { provide: ApiService, useValue: { productList } },
         { provide: AlertService, useValue: { error } },
+        { provide: Router, useValue: router },
         { provide: StatefullService, useValue: { set } },
         { provide: ShowcaseService, useValue: { menuShowCaseId: 4 } },
         { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
@@ -61,6 +64,12 @@ describe('CatalogueService', () => {
     expect(await catalogue.getProductForOrder('8')).toBeUndefined();
     productList.mockRejectedValue({ error_description: 'Нет связи' });
     expect(await catalogue.getProductForOrder('7')).toBeUndefined();
-    expect(error.mock.calls).toEqual([['shop.product.notFoundError'], [{ error_description: 'Нет связи' }]]);
+    const told = [['shop.product.notFoundError'], [{ error_description: 'Нет связи' }]];
+    expect(error.mock.calls).toEqual(told);
+
+    const names = catalogue.getNamesForOrder();
+    router.url = '/shop/order';
+    expect(await names).toBeUndefined();
+    expect(error.mock.calls).toEqual(told);
   });
 });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import type { ProductListReply, ProductRecord, ShopProduct } from '../../core/records/catalog';
@@ -15,6 +16,7 @@ export class CatalogueService {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly orders = inject(OrderService);
+  private readonly router = inject(Router);
   private readonly showcase = inject(ShowcaseService);
   private readonly statefull = inject(StatefullService);
   private readonly texts = inject(VariablesStateService);
@@ -43,6 +45,7 @@ export class CatalogueService {
   }
 
   private async getCatalogueForOrder(): Promise<ProductListReply | undefined> {
+    const page = this.router.url;
     const showCaseId = this.showcase.menuShowCaseId;
     this.statefull.set({ showcase_id: showCaseId });
     const request = {
@@ -52,7 +55,8 @@ export class CatalogueService {
     try {
       return await this.api.productList(request);
     } catch (error) {
-      void this.alert.error(error);
+      // Whoever has gone on needs it no more.
+      if (this.router.url === page) void this.alert.error(error);
       return undefined;
     }
   }
