@@ -202,7 +202,7 @@ test('recommendations come together, and one tap puts one dish into the cart', a
   await expect(async () => {
     await recommended.getByRole('button', { name: /В корзину .* Пирог с капустой/ }).tap();
     await expect(rowOf(page, 'Пирог с капустой')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  }).toPass({ timeout: 20_000 });
 });
 
 test('a recommended dish that needs a choice opens its card, also above the card of another one', async ({

@@ -283,8 +283,15 @@ test.describe('a pre-order', () => {
     await row(page, 'Предзаказ').tap();
     await expect(row(page, 'Способ оплаты')).toContainText('Выбрать способ оплаты');
     await placeOrder(page).tap();
-    await expect(paymentTypes(page).getByRole('button', { name: 'Картой онлайн' })).toBeVisible();
+    await paymentTypes(page).getByRole('button', { name: 'Картой онлайн' }).tap();
     expect(platform.bodies('shop-place-order')).toEqual([]);
+
+    const cards = page.locator('app-acquiring-card-list-page');
+    await cards.getByRole('button', { name: /4242/ }).tap();
+    await platform.hold('acquiring-client-buyer-card-list');
+    await cards.getByRole('button', { name: 'Применить' }).tap();
+    await expect(row(page, 'Способ оплаты')).toContainText('Мир •••• 4242');
+    await expect(placeOrder(page)).toBeEnabled();
   });
 
   test('of the last run isn’t left at a café that takes none', async ({ guest, page }) => {

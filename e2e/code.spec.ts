@@ -97,6 +97,7 @@ test('the till charges the card that was chosen, or registered for it, however l
   await listComes();
   await expect(cards.getByRole('button', { name: /0002/ })).toBeVisible();
   await guest.swipesAway(page.locator('ion-modal', { has: cards }));
+  await expect(cards).toHaveCount(0);
   await expect(card).toContainText('Visa •••• 0002');
   await expect(page.getByText('charges card-2')).toBeVisible();
 
