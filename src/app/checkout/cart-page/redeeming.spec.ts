@@ -82,7 +82,6 @@ describe('what is taken off the sum', () => {
     it.each([
       ['the cart is calculated', {}],
       ['it has grown enough', { canOrder: true, maxWriteOffBonus: 70 }],
-      ['the platform says how many there are', { canOrder: true }],
     ])('are asked for as soon as %s, when the guest was faster', async (_case, calculated) => {
       choices.setCalcedCart(calculated);
       const { settle, tapButton, type } = await open(BonusWriteOff);
@@ -92,6 +91,14 @@ describe('what is taken off the sum', () => {
       choices.setCalcedCart(reply);
       await settle();
       expect(requests()).toEqual([[80, '']]);
+    });
+
+    it('can’t be spent where the platform names none', async () => {
+      choices.setCalcedCart({ canOrder: true });
+      const { says, tapButton, type } = await open(BonusWriteOff);
+      await type('80');
+      await tapButton();
+      expect([says(), requests()]).toEqual(['Измените сумму', []]);
     });
 
     it('are as many as the platform takes, on the screen and in the next request', async () => {
