@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { SalePoint } from '../src/app/core/records/places.ts';
 import type { AppStartReply } from '../src/app/core/records/start.ts';
 import { expect, test } from './guest.ts';
@@ -232,6 +232,31 @@ test('after a time that can’t be had the wheel begins with the time of the ord
   await page.getByRole('button', { name: '6 марта 10:30' }).tap();
   await expect(day).toHaveAttribute('aria-valuetext', /6 мар/);
   await expect(hour).toHaveAttribute('aria-valuetext', '10');
+});
+
+test('back on the first day the wheel stands at its first hour', async ({ guest, page }) => {
+  await page.clock.setFixedTime(new Date('2027-03-05T14:20:00+03:00'));
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await expect(placeOrder(page)).toBeEnabled();
+  await row(page, 'Дата и время доставки').tap();
+  await page.getByRole('button', { name: 'Ко времени' }).tap();
+  const [days, hours] = [0, 1].map((column) => page.locator('ion-datetime ion-picker-column').nth(column));
+  const option = (column: Locator, name: string) =>
+    column.locator('ion-picker-column-option', { hasText: name });
+  for (const [column, name] of [
+    [days, 'сб, 6 мар.'],
+    [hours, '12'],
+    [days, 'Сегодня'],
+  ] as const) {
+    await option(column, name).click();
+    await expect(option(column, name)).toHaveClass(/option-active/);
+    // What it stands at counts once it has stopped.
+    await expect(column).toHaveJSProperty('isScrolling', false);
+  }
+  await expect(option(hours, '15')).toHaveClass(/option-active/);
+  await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
+  await expect(page.locator('app-shop-order app-time-row')).toContainText('05.03.2027 в 15:30');
 });
 
 test('the wheels for the time are dark where the app is', async ({ guest, platform, page }) => {

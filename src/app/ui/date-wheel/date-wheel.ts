@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  ElementRef,
   inject,
   Injector,
   input,
@@ -78,6 +79,7 @@ export class DateWheel {
 
   private readonly injector = inject(Injector);
   private readonly card = viewChild.required(IonModal);
+  private readonly wheel = viewChild.required(IonDatetime, { read: ElementRef<HTMLElement> });
   protected readonly justPicked = signal<string | undefined>(undefined);
   protected readonly shown = computed(() => this.justPicked() ?? this.value());
   protected readonly id = `date-wheel-${++wheels}`;
@@ -85,6 +87,13 @@ export class DateWheel {
     date: { weekday: 'short', day: 'numeric', month: 'long' },
     time: { hour: '2-digit', minute: '2-digit' },
   } as const;
+
+  constructor() {
+    afterNextRender(() => {
+      const { shadowRoot } = this.wheel().nativeElement;
+      new MutationObserver(rollToValues).observe(shadowRoot!, { childList: true, subtree: true });
+    });
+  }
 
   open() {
     void this.card().present();
@@ -100,5 +109,16 @@ export class DateWheel {
     if (this.presentation() === 'date') {
       afterNextRender(() => this.justPicked.set(undefined), { injector: this.injector });
     }
+  }
+}
+
+/**
+ * Another day has other hours. The kit begins to roll them to where the chosen one stood in the former list, and would
+ * take what stands there now. Columns that keep their list may be under the guest's finger.
+ */
+function rollToValues(changes: MutationRecord[]) {
+  const changed = new Set(changes.map(({ target }) => target as HTMLIonPickerColumnElement));
+  for (const column of changed) {
+    if (column.localName === 'ion-picker-column') void column.scrollActiveItemIntoView();
   }
 }
