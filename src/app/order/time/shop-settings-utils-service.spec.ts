@@ -64,6 +64,15 @@ describe('ShopSettingsUtilsService', () => {
       expect(schedules.mergeOrderTimes(merged, withMondayPeriods(afterNoon))).toEqual(merged);
     });
 
+    it.each([
+      ['it is an empty list', '[]'],
+      ['its times are missing', { ...base, time_start_hours: undefined, time_end_hours: null }],
+    ])('leaves hours that can’t be read empty when %s', (_, unreadable) => {
+      const days = schedules.mergeOrderTimes(unreadable as never, withMondayPeriods(afterNoon));
+
+      expect(days).toMatchObject({ time_start_hours: {}, time_end_hours: {} });
+    });
+
     it("gives none when the schedule itself can't be read", () => {
       expect(schedules.mergeOrderTimes('{"in_work', withMondayPeriods(afterNoon))).toBeNull();
     });

@@ -31,7 +31,7 @@ function hasPeriods(schedule: OrderTimeSchedule): boolean {
 
 function joinTimes(base: DayTimes, additional: DayTimes): DayTimes {
   const joined: DayTimes = {};
-  for (const day of Object.keys(base) as DayKey[]) {
+  for (const day of Object.keys(base ?? {}) as DayKey[]) {
     const more = additional[day];
     joined[day] = [base[day] ?? [], Array.isArray(more) ? more : []].flat();
   }
