@@ -48,6 +48,22 @@ describe('what the platform is told', () => {
     expect(requests.calcCart([])).toMatchObject({ delivery_date: now.slice(0, 19), order_time: null });
   });
 
+  it('about a day that was chosen for another place: nothing where no hours are known', () => {
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(20));
+    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 5, name: 'На Баумана' });
+    const time = TestBed.inject(OrderDateTimeStateService);
+    time.setDateHasChanged(true);
+    time.setIsNearestTime(false);
+    time.setIntervalPeriod({ id: 8 });
+    const nearest = { is_nearest_delivery_time: true };
+    expect(requests.calcCart([])).toMatchObject({ ...nearest, delivery_date: null, order_time: null });
+    const order = { ...nearest, date: null, interval_period: {}, order_time: { order_time: null } };
+    expect(requests.placeOrder([])).toMatchObject(order);
+
+    TestBed.inject(ShopSettingsStore).setFullDeliveryTime({ mon: {} });
+    expect(requests.placeOrder([])).toMatchObject({ date: date.toISOString(), interval_period: { id: 8 } });
+  });
+
   it('about an order: every choice of the guest', async () => {
     const choices = TestBed.inject(CartStateService);
     const customer = TestBed.inject(OrderParamsUserInfoStateService);

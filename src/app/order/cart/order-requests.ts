@@ -10,7 +10,6 @@ import { CartStore } from '../params/cart-store';
 import { PaymentTypesOnOffer } from '../params/payment-types-on-offer';
 import { ShopSettingsStore } from '../settings/shop-settings-store';
 import { OrderStateService } from '../table/order-state-service';
-import { OrderDateTimeStateService } from '../time/order-date-time-state-service';
 
 /** Writes the cart and the order choices of this moment the way the platform takes them. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +18,6 @@ export class OrderRequests {
   private readonly cartStore = inject(CartStore);
   private readonly paymentTypes = inject(PaymentTypesOnOffer);
   private readonly cartState = inject(CartStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly org = inject(OrgService);
   private readonly clock = inject(CLOCK);
   private readonly cards = inject(AcquiringCardsStore);
@@ -35,7 +33,7 @@ export class OrderRequests {
       writeOffBonus,
       promocodeText: promocode,
       delivery_date: this.getDeliveryDate()?.slice(0, 19) ?? null,
-      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      is_nearest_delivery_time: this.cartStore.timeOfOrder.isNearestTime,
       brand_id: brandId,
       ...this.cartStore.orderRequestParams,
     };
@@ -61,10 +59,10 @@ export class OrderRequests {
       promocodeText: choices.promocode,
       items,
       delivery_type: this.settings.delivery_type ?? '',
-      interval_period: this.dateTime.intervalPeriod,
+      interval_period: this.cartStore.timeOfOrder.intervalPeriod,
       persons: choices.persons,
       cutlery: this.settings.is_cutlery_enabled ? choices.cutlery : null,
-      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      is_nearest_delivery_time: this.cartStore.timeOfOrder.isNearestTime,
       brand_id: choices.brandId,
       order_time: place,
       allowCardBinding: this.getIsAllowBindCard(),
@@ -90,7 +88,7 @@ export class OrderRequests {
 
   /** An instant in UTC; where orders are for days, the day on the guest's calendar. */
   private getDeliveryDate(): string | null {
-    const date = this.table.getIsMobileOrderActive() ? this.clock() : this.dateTime.date;
+    const date = this.table.getIsMobileOrderActive() ? this.clock() : this.cartStore.timeOfOrder.date;
     if (!date || this.settings.hide_mobile_app_delivery_time) return null;
     return this.org.rules.ordersForDays ? calendarDay(date) : date.toISOString();
   }

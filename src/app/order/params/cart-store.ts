@@ -72,11 +72,24 @@ export class CartStore {
   }
 
   /**
+   * When the order is wanted. Where no hours are known, the guest reads no time, and what they have chosen for another
+   * place counts only there.
+   */
+  get timeOfOrder(): Pick<OrderDateTimeStateService, 'date' | 'isNearestTime' | 'intervalPeriod'> {
+    const { delivery_type, hasDeliveryTime } = this.shopSettingsStore;
+    const isSettledByPlatform = !this.isAddressEmpty && !hasDeliveryTime && delivery_type !== 'interval';
+    return isSettledByPlatform
+      ? { date: null, isNearestTime: true, intervalPeriod: {} }
+      : this.orderDateTimeStateService;
+  }
+
+  /**
    * What requests for the catalogue, a calculation and an order say about time and place. A time that is over says
    * nothing, and at a table there is none.
    */
   get orderRequestParams(): OrderRequestParams {
-    const { date, dateHasChanged } = this.orderDateTimeStateService;
+    const { date } = this.timeOfOrder;
+    const { dateHasChanged } = this.orderDateTimeStateService;
     const isAhead = !!date && date >= this.clock() && !this.orderStateService.getIsMobileOrderActive();
     return {
       order_time: isAhead && dateHasChanged ? orderTimeText(date) : null,

@@ -48,7 +48,9 @@ export class ShownOrderTimeService {
     const { date } = this.dateTime;
     if (!date || !this.isForNow || this.table.getIsMobileOrderActive()) return false;
     const rules = rulesFromSettings(this.settings, this.orderType.isDelivery);
-    return date > addMinutes(this.clock(), rules.waitMinutes + rules.stepMinutes);
+    const isLater = date > addMinutes(this.clock(), rules.waitMinutes + rules.stepMinutes);
+    // Where no hours are known, the time is that of the café before.
+    return isLater && this.settings.hasDeliveryTime;
   }
 
   /** Whether this order has a time that the guest sees. Without known hours the platform settles it. */

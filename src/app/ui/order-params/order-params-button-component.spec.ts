@@ -5,6 +5,7 @@ import { OrderSalePointStateService } from '../../order/place/order-sale-point-s
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderStateService } from '../../order/table/order-state-service';
 import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
+import type { FullDeliveryTime } from '../../order/time/records';
 import { OrderType } from '../../core/records/order-type';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 import { OrderParamsButtonComponent } from './order-params-button-component';
@@ -23,8 +24,11 @@ describe('The line that says how the guest orders', () => {
     place.setDeliveryAddressId(1);
     place.setOrderSalePoint({ id: 5, name: 'Кафе' });
     time = TestBed.inject(OrderDateTimeStateService);
+    knowHours({ mon: {} });
   });
 
+  const knowHours = (hours: FullDeliveryTime | null) =>
+    TestBed.inject(ShopSettingsStore).setFullDeliveryTime(hours);
   const hideTime = () => TestBed.inject(ShopSettingsStore).setData({ hide_mobile_app_delivery_time: true });
   const chooseTime = () => {
     time.setDate(new Date(2026, 4, 3, 9, 5));
@@ -41,6 +45,16 @@ describe('The line that says how the guest orders', () => {
       () => {
         chooseTime();
         time.setIsNearestTime(false);
+      },
+    ],
+    [
+      'Самовывоз, в ближ. время, Кафе',
+      20,
+      () => {
+        chooseTime();
+        time.setIsNearestTime(false);
+        // The day was chosen for another place.
+        knowHours(null);
       },
     ],
     [

@@ -8,6 +8,7 @@ import { NavService } from '../../core/navigation/nav-service';
 import { AuthService } from '../../core/session/auth-service';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
 import { OrderService } from '../../order/flow/order-service';
+import { CartStore } from '../../order/params/cart-store';
 import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-store';
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
@@ -68,6 +69,7 @@ import { OrderTypeStateService } from '../../order/type/order-type-state-service
 export class OrderParamsButtonComponent {
   private readonly addresses = inject(DeliveryAddressesStore);
   private readonly auth = inject(AuthService);
+  private readonly cart = inject(CartStore);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly library = inject(LibraryFunctionsService);
   private readonly nav = inject(NavService);
@@ -103,9 +105,9 @@ export class OrderParamsButtonComponent {
 
   private getTime(): string {
     if (this.settings.hide_mobile_app_delivery_time || this.org.rules.showcaseDecidesOrderType) return '';
-    const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.dateTime;
+    const { date, intervalPeriod, isNearestTime } = this.cart.timeOfOrder;
     if (intervalPeriod.id) return this.library.getIntervalString(intervalPeriod);
-    if (!dateHasChanged) return this.texts.getVariable('orderDeliveryTime.empty.label');
+    if (!this.dateTime.dateHasChanged) return this.texts.getVariable('orderDeliveryTime.empty.label');
     if (isNearestTime) return this.texts.getVariable('orderDeliveryTime.nearest.label');
     return showDate(date, "dd.MM 'в' HH:mm");
   }

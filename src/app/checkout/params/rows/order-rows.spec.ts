@@ -45,11 +45,13 @@ describe('the rows of an order', () => {
   });
 
   it.each([
-    ['soon', '2026-12-20T14:30', 'Заказ будет готов через 10 минут'],
-    ['in the morning, when the café opens again', '2026-12-21T10:00', 'Заказ будет готов 21.12.2026 в 10:00'],
-  ])('say where nobody chooses a time that it is ready %s', async (_when, date, text) => {
+    ['soon', '2026-12-20T14:30', {}, 'Заказ будет готов через 10 минут'],
+    ['when the café opens again', '2026-12-21T10:00', {}, 'Заказ будет готов 21.12.2026 в 10:00'],
+    ['soon, whenever another café opens', '2026-12-21T10:00', null, 'Заказ будет готов через 10 минут'],
+  ])('say where nobody chooses a time that it is ready %s', async (_when, date, hours, text) => {
     around.rules.ordersForDays = true;
     settings.setData({ delivery_type: 'time' });
+    settings.setFullDeliveryTime(hours);
     TestBed.inject(OrderDateTimeStateService).setDate(new Date(date));
     const note = TestBed.createComponent(DayOrderNote);
     note.componentRef.setInput('keys', pageRowTexts);
