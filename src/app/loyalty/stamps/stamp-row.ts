@@ -24,7 +24,7 @@ const mostInOneLine = 10;
       display: flex;
       align-items: center;
       gap: var(--app-space-4);
-      min-width: 0;
+      min-width: min-content;
     }
 
     :host(.many) {
