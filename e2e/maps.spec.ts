@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { SalePointListReply } from '../src/app/core/records/places.ts';
 import { expect, test } from './guest.ts';
 
 const marks = '.leaflet-marker-icon:not(.map-position)';
@@ -43,6 +44,13 @@ test('the main page can be a map, which goes where the guest’s city is', async
   page,
   platform,
 }) => {
+  await platform.change<SalePointListReply>('sale-point-list', ({ sale_point_list = [] }) => {
+    // Some platforms write lists like this.
+    const pictures = JSON.stringify({ 1: '/api/public/picture' });
+    for (const { mobile_app_content_items: pages } of sale_point_list) {
+      Object.assign(pages?.[0] ?? {}, { content_images: pictures, content_images_preview: pictures });
+    }
+  });
   await guest.visits('map-first', 'several-cities');
   await guest.opensTheApp();
   await page.getByRole('button', { name: 'Казань' }).tap();
@@ -51,6 +59,16 @@ test('the main page can be a map, which goes where the guest’s city is', async
   await expect(page.getByRole('button', { name: /«Фенек» на Чистых прудах/ })).toBeHidden();
   await expect(page.locator(marks)).toBeInViewport();
   expect(platform.bodies('sale-point-list').at(-1)).toEqual({ city_id: '2' });
+
+  const asUsual = await platform.refuse('sale-point-list', 'no connection');
+  await page.getByRole('banner').getByRole('button', { name: 'Казань' }).tap();
+  await page.getByRole('button', { name: 'Москва' }).tap();
+  await page.getByRole('button', { name: 'Выбрать' }).tap();
+  await page.getByRole('button', { name: 'Обновить' }).waitFor();
+  await expect(page.getByRole('button', { name: /«Фенек» на Баумана/ })).toBeHidden();
+  await asUsual();
+  await page.getByRole('button', { name: 'Обновить' }).tap();
+  await expect(page.getByRole('button', { name: /«Фенек» на Чистых прудах/ })).toBeVisible();
 });
 
 test('a café shows itself on a map, and a map that doesn’t come can be asked for again', async ({

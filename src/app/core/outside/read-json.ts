@@ -7,3 +7,9 @@ export function readJson<Value>(text: unknown): Value | undefined {
     return undefined;
   }
 }
+
+/** Reads the JSON text of a list. The platform writes some as records with numbers for keys. */
+export function readList<Item>(text: unknown): Item[] {
+  const list = readJson<object>(text);
+  return typeof list === 'object' ? Object.values(list) : [];
+}

@@ -14,7 +14,7 @@ import { ApiService } from '../../core/api/api-service';
 import { LibraryFunctionsService } from '../../core/formatting/library-functions-service';
 import { GeolocationService } from '../../core/geolocation/geolocation-service';
 import { NavService } from '../../core/navigation/nav-service';
-import { readJson } from '../../core/outside/read-json';
+import { readList } from '../../core/outside/read-json';
 import { ImageService } from '../../core/pictures/image-service';
 import { KeyboardService } from '../../core/platform/keyboard-service';
 import type { SalePoint } from '../../core/records/places';
@@ -57,7 +57,7 @@ export class MainPageMapComponent {
 
   private readonly map = viewChild(MapComponent);
   private readonly loads = new NewestWins();
-  /** Nothing before the first answer. */
+  /** Nothing before the answer: those of the former city go at once. */
   private readonly salePoints = signal<SalePoint[] | undefined>(undefined);
 
   protected readonly search = signal('');
@@ -90,6 +90,7 @@ export class MainPageMapComponent {
 
   protected async load(cityId = this.place.cityId, brandId = this.place.brandId) {
     const isNewest = this.loads.start();
+    this.salePoints.set(undefined);
     const request = { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
     try {
       const { sale_point_list = [] } = await this.api.salePointList(request);
@@ -99,7 +100,7 @@ export class MainPageMapComponent {
       if (!this.geolocation.position()) this.map()?.moveTo(this.center());
     } catch (error) {
       console.warn('The cafés could not be loaded', error);
-      if (isNewest()) this.isMissing.set(!this.salePoints());
+      if (isNewest()) this.isMissing.set(true);
     }
   }
 
@@ -115,8 +116,8 @@ export class MainPageMapComponent {
 
   private pictureOf({ mobile_app_content_items }: SalePoint): string | null {
     const [content] = mobile_app_content_items ?? [];
-    const [preview] = readJson<string[]>(content?.content_images_preview) ?? [];
-    const [picture] = readJson<string[]>(content?.content_images) ?? [];
+    const [preview] = readList<string>(content?.content_images_preview);
+    const [picture] = readList<string>(content?.content_images);
     return this.images.resizeCover({
       url: preview ?? picture,
       width: -32,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit } from '@angular/core';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
-import { readJson } from '../../core/outside/read-json';
+import { readList } from '../../core/outside/read-json';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { SalePoint } from '../../core/records/places';
@@ -35,7 +35,7 @@ export class SalePointFullInfoModal extends InlineCssComponentBase implements On
 
   protected readonly content = computed(() => this.salePointInfo().mobile_app_content_items?.[0]);
   protected readonly images = computed(() =>
-    (readJson<string[]>(this.content()?.content_images) ?? [])
+    readList<string>(this.content()?.content_images)
       .map((url) => this.imageService.resizeCoverW({ url, width: this.platform.width, coefficient: 2 }))
       .filter((address) => address !== null),
   );

@@ -12,7 +12,7 @@ import {
 import { AlertService } from '../../core/dialogs/alert-service';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
-import { readJson } from '../../core/outside/read-json';
+import { readList } from '../../core/outside/read-json';
 import type { SalePoint } from '../../core/records/places';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl-service';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
@@ -56,7 +56,7 @@ export class SalePointShortInfoModal {
   /** The brand's own CSS may set cards without pictures apart. */
   protected readonly hasImages = computed(() => {
     const [content] = this.currentPoint().mobile_app_content_items ?? [];
-    return !!readJson<string[]>(content?.content_images)?.length;
+    return readList(content?.content_images).length > 0;
   });
   private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
 
