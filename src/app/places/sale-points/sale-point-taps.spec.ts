@@ -31,7 +31,7 @@ describe('SalePointTaps', () => {
           provide: NavigationActionService,
           useValue: {
             doAction: ({ action, action_param, brandId }: Record<string, string>) =>
-              log.push([action, action_param ?? brandId]),
+              log.push([action, action_param ?? brandId ?? null]),
           },
         },
         { provide: NavService, useValue: { externalUrl: note('external') } },
@@ -46,6 +46,8 @@ describe('SalePointTaps', () => {
     });
     taps = TestBed.inject(SalePointTaps);
   });
+
+  afterEach(() => vi.useRealTimers());
 
   function tap(html: string, salePoint: Partial<SalePoint> = { latitude: '55.7', longitude: 37.6 }) {
     const text = document.createElement('div');
@@ -104,11 +106,16 @@ describe('SalePointTaps', () => {
     expect(log).toEqual([['close'], ['shop', 'b7']]);
   });
 
-  it('an order begins all the same when the brand stays unknown', async () => {
-    vi.spyOn(console, 'warn').mockImplementationOnce(() => {});
-    contentItem.mockRejectedValue({ error_description: 'offline' });
+  it.each([
+    ['refused', () => Promise.reject({ error_description: 'offline' })],
+    ['lost', () => new Promise(() => {})],
+  ])('an order begins all the same when the brand is %s', async (_, answer) => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    contentItem.mockImplementation(answer);
     taps.prepare('page');
-    await tap('<b class="order-delivery">');
+    void tap('<b class="order-delivery">');
+    await vi.advanceTimersByTimeAsync(10_000);
     expect(log).toEqual([['close'], ['shop', null]]);
   });
 });

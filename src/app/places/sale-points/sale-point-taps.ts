@@ -5,7 +5,7 @@ import { menuAddressOf, opensSomething, OutsideLinks, tappedPart } from '../../c
 import { NavService } from '../../core/navigation/nav-service';
 import type { Id } from '../../core/records/common';
 import type { SalePoint } from '../../core/records/places';
-import { BusyAction } from '../../core/requests/guards';
+import { BusyAction, waitAtMost } from '../../core/requests/guards';
 import { UnderWay } from '../../core/requests/under-way';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { VariablesStateService } from '../../core/texts/variables-state-service';
@@ -14,6 +14,9 @@ import { PlaceLinks } from '../../actions/place-links';
 import { coordinatesOf } from '../../order/place/sale-point-distance';
 
 type Taps = Record<string, (element: Element, place: Coordinates | undefined) => unknown>;
+
+/** Who goes on without the brand sees the menus of all kitchens, in milliseconds. */
+const patienceWithBrand = 10_000;
 
 /** They count on the element around the tapped one, too. */
 const wideClasses = ['order-delivery', 'menu', 'route'];
@@ -72,7 +75,7 @@ export class SalePointTaps {
   }
 
   private async openShop() {
-    const brandId = await this.underWay.until(this.brandId);
+    const brandId = await this.underWay.until(waitAtMost(patienceWithBrand, this.brandId));
     if (!(await this.sheet.close())) return;
     const title = this.texts.getVariable('modal.salePointFullInfo.navigateTitle');
     this.actions.doAction({ action: 'shop', title, brandId });
