@@ -85,6 +85,29 @@ test.describe('a delivery address', () => {
     await expect(sheets.place('Москва, Мясницкая 15, кв. 42')).toBeVisible();
   });
 
+  test('that was just saved is there with the next try when the list after it is lost', async ({
+    guest,
+    platform,
+    sheets,
+    page,
+  }) => {
+    await guest.isLoggedIn();
+    await sheets.open();
+    await sheets.place('Не указан').tap();
+    await expect(sheets.addresses.getByRole('button', { name: 'Мясницкая' })).toBeVisible();
+    const online = await platform.refuse('shop-shipping-address-list', 'no connection');
+    await sheets.addresses.getByRole('button', { name: 'Добавить адрес' }).tap();
+    const map = page.locator('app-shop-delivery-address-map-add-modal');
+    await map.getByLabel('Адрес').fill('покровка 5');
+    await map.getByRole('button', { name: 'Сохранить' }).tap();
+    await expect(sheets.addresses.getByText('Список не обновился')).toBeVisible();
+    await expect(sheets.addresses.getByRole('button', { name: 'Мясницкая' })).toBeVisible();
+    await online();
+    await sheets.addresses.getByRole('button', { name: 'Обновить' }).tap();
+    await expect(sheets.addresses.getByRole('button', { name: 'Покровка' })).toBeVisible();
+    await expect(sheets.addresses.getByText('Список не обновился')).toBeHidden();
+  });
+
   test('is made of the city and the street that the till knows', async ({
     guest,
     platform,

@@ -179,7 +179,7 @@ for (const { name, endpoint, list } of [
   { name: 'addresses', endpoint: 'shop-shipping-address-list', list: 'list' },
   { name: 'cards', endpoint: 'acquiring-client-buyer-card-list', list: 'data' },
 ] as const) {
-  test(`who comes back to their ${name} sees what has been saved meanwhile`, async ({
+  test(`who comes back to their ${name} sees what has been saved meanwhile, or that the list is old`, async ({
     guest,
     platform,
     page,
@@ -194,6 +194,13 @@ for (const { name, endpoint, list } of [
       reply[list].push({ ...reply[list][0], id: 'new' });
     });
     await page.goBack();
+    await expect(rows).toHaveCount(before + 1);
+
+    await platform.refuse(endpoint, 'no connection');
+    await page.goForward();
+    await expect(page.getByRole('heading', { name: 'Меню' }).last()).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('Список не обновился')).toBeVisible();
     await expect(rows).toHaveCount(before + 1);
   });
 }

@@ -29,13 +29,15 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
   imports: [AppButton, ChoiceList, EmptyState, SheetFrame, VarTextPipe],
   template: `
     <app-sheet-frame icon="location" [heading]="'modal.shop.address.listTitle' | var_text">
-      @if (!store.isKnown() && store.failure(); as failure) {
+      @if (store.failure(); as failure) {
+        <!-- An address that was just saved may be the one that is missing. -->
         <app-empty-state
-          heading="Адреса не загрузились"
+          [heading]="store.list.length ? 'Список не обновился' : 'Адреса не загрузились'"
           [text]="failure.error_description ?? ''"
           (action)="store.load(true)"
         />
-      } @else {
+      }
+      @if (store.list.length || !store.failure()) {
         <app-choice-list
           location="delivery-select-address"
           action="delivery-address"

@@ -35,22 +35,26 @@ interface SavedRow {
             </button>
           </li>
         } @empty {
-          <li class="empty">
-            <app-empty-state [icon]="icon()" [heading]="emptyText()" [text]="hint()" />
-          </li>
+          @if (!failure()) {
+            <li class="empty">
+              <app-empty-state [icon]="icon()" [heading]="emptyText()" [text]="hint()" />
+            </li>
+          }
         }
       </ol>
       @if (addLabel()) {
         <button type="button" appButton (click)="added.emit()">{{ addLabel() }}</button>
       }
-    } @else if (failure(); as failure) {
+    } @else if (!failure()) {
+      <div class="to-come app-surface" role="status" aria-label="Загружаем"></div>
+    }
+    <!-- At the end, where the buyer looks for what they have just added, and where it moves no row. -->
+    @if (failure(); as failure) {
       <app-empty-state
-        heading="Список не загрузился"
+        [heading]="rows()?.length ? 'Список не обновился' : 'Список не загрузился'"
         [text]="failure.error_description ?? ''"
         (action)="retried.emit()"
       />
-    } @else {
-      <div class="to-come app-surface" role="status" aria-label="Загружаем"></div>
     }
   `,
   styleUrl: './saved-list.scss',
