@@ -7,6 +7,7 @@ import type { PageData } from '../../core/page-data/page-data';
 import { ImageService } from '../../core/pictures/image-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { ContentCategoryReply, ContentListItem } from '../../core/records/pages';
+import { aMoment } from '../../core/requests/guards';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AppMetricaIdDirective } from '../../ui/analytics/app-metrica-id-directive';
 import { EmptyState } from '../../ui/empty/empty-state';
@@ -15,9 +16,6 @@ import { MessagesButtonComponent } from '../../ui/messages/messages-button-compo
 import { PageFrame } from '../../ui/page/page-frame';
 import { TilePicture } from '../../ui/pictures/tile-picture';
 import { categoryBehind, layoutOf } from './category-layout';
-
-/** Pictures that appear together don't wait longer than this for the last one. */
-const longestWait = 3000;
 
 /** As in the style sheet. */
 const heightOfCourses = 225;
@@ -82,9 +80,9 @@ export class ContentListPageComponent {
     return this.images.resizeCover({ url, width: side, height: side, coefficient: 2 });
   }
 
-  /** One that can't be had keeps nobody waiting. */
+  /** They appear together, and wait a moment for the last one. One that can't be had keeps nobody waiting. */
   protected onFinishLoad() {
     if (++this.loadedImages === this.list().filter(({ img }) => img).length) this.imgWasLoad.set(true);
-    else setTimeout(() => this.imgWasLoad.set(true), longestWait);
+    else setTimeout(() => this.imgWasLoad.set(true), aMoment);
   }
 }

@@ -87,7 +87,7 @@ export class SingleFlight<Result> {
   }
 }
 
-/** Wait at most: for what a moment isn't the right measure for. Gives nothing when the time is over. */
+/** Wait at most: where a moment isn't the right measure. Gives nothing when the time is over. */
 export async function waitAtMost<Result>(
   milliseconds: number,
   work: Promise<Result>,
