@@ -11,6 +11,8 @@ describe('DeliveryAddressesStore', () => {
   let forgetBuyer: () => void;
   let store: DeliveryAddressesStore;
 
+  afterEach(() => vi.useRealTimers());
+
   beforeEach(() => {
     shippingAddressList.mockReset();
     TestBed.configureTestingModule({
@@ -79,8 +81,13 @@ describe('DeliveryAddressesStore', () => {
     shippingAddressList.mockResolvedValue({ list: [{ id: 1, city: 'Тула' }] });
     await store.load();
     await expect(store.delete(1)).rejects.toBe(lost);
-    shippingAddressList.mockResolvedValue({ list: [] });
-    await store.delete(1);
+
+    vi.useFakeTimers();
+    const onSlowLine = () => new Promise((resolve) => setTimeout(resolve, 5000, { list: [] }));
+    shippingAddressList.mockImplementation(onSlowLine);
+    const deletion = store.delete(1);
+    await vi.advanceTimersByTimeAsync(5000);
+    await deletion;
     expect(store.list).toEqual([]);
   });
 

@@ -2,10 +2,13 @@ import { computed, inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { type Id, isSameId } from '../../core/records/common';
 import type { DeliveryAddress } from '../../core/records/places';
-import { SingleFlight, waitAMoment } from '../../core/requests/guards';
+import { SingleFlight, waitAtMost } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
 import { DeliveryAddressService } from './delivery-address-service';
+
+/** Also a slow line brings the list by then. */
+const patienceWithList = 10_000;
 
 /** The buyer's delivery addresses, as the platform listed them last. */
 @Injectable({ providedIn: 'root' })
@@ -37,8 +40,8 @@ export class DeliveryAddressesStore {
       // A reply without a list has deleted the one address, not all of them.
       this.answer.set(list?.length ? list : this.list.filter((address) => !isSameId(address.id, id)));
     } catch (error) {
-      // Perhaps only the reply was lost.
-      await waitAMoment(this.load(true));
+      // Perhaps only the reply was lost. Orders forget the address only when it is known to be gone.
+      await waitAtMost(patienceWithList, this.load(true));
       if (this.find(id)) throw error;
     }
   }

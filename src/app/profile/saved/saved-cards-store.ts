@@ -2,10 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { cardsIn } from '../../core/buyer/card-kinds';
 import { type Id, isSameId } from '../../core/records/common';
-import { waitAMoment } from '../../core/requests/guards';
+import { waitAtMost } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
 import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
+
+/** Also a slow line brings the list by then. */
+const patienceWithList = 10_000;
 
 /** All bank cards that the buyer has saved, those of a bank that the shop has left included. */
 @Injectable({ providedIn: 'root' })
@@ -41,8 +44,8 @@ export class SavedCardsStore {
       await this.api.deleteAcquiringCard({ card_id: cardId });
       this.answer.set(this.list()?.filter(isOther));
     } catch (error) {
-      // Perhaps only the reply was lost.
-      await waitAMoment(this.load());
+      // Perhaps only the reply was lost. Orders forget the card only when it is known to be gone.
+      await waitAtMost(patienceWithList, this.load());
       if (!this.list()?.every(isOther)) throw error;
     }
     void this.forOrders.loadAnew();
