@@ -23,9 +23,10 @@ export class Showing {
   /** Fails when the service gives no number. Whoever asks while one is on its way waits for the same. */
   async register(): Promise<void> {
     if (this.showId) return;
-    // The number of the one before tells whose showing it is.
-    const sessionKey = (!this.previous && ecom().getSessionKey?.()) || '';
-    this.registration ??= this.api.getWidgetShowId(this.hash, this.previous?.showId ?? null, sessionKey);
+    // It tells whose showing this is, as the visitor's key does.
+    const previousId = this.previous?.showId ?? null;
+    const sessionKey = (!previousId && ecom().getSessionKey?.()) || '';
+    this.registration ??= this.api.getWidgetShowId(this.hash, previousId, sessionKey);
     try {
       this.showId = await this.registration;
     } finally {

@@ -88,10 +88,11 @@ describe('WidgetsManagerService', () => {
   it.each([
     { how: 'is refused', reply: () => ({}) },
     { how: 'never comes', reply: () => new Promise<object>(() => {}) },
-  ])('shows a pop-up that follows another also when its number $how', async ({ reply }) => {
+  ])('shows a pop-up that follows another also when the number of either $how', async ({ reply }) => {
     const {
       manager,
       settle,
+      sent,
       replies,
       tap,
       element: box,
@@ -99,13 +100,14 @@ describe('WidgetsManagerService', () => {
       one: { elementsProps: [button('next', { type: 'next', widgetHash: 'two' })] },
       two: widget,
     });
-    void manager.show('one', 'show-7');
-    await settle();
     replies['register'] = reply;
     vi.spyOn(console, 'warn').mockReturnValue();
+    void manager.show('one');
+    await settle(6000);
     tap('next');
     await settle(6000);
     expect(box('bye')).not.toBeNull();
+    expect(sent.at(-1)?.body).toEqual({ widgetHash: 'two', widgetShowId: null, sessionKey: 'session' });
   });
 
   it('holds one widget in each place of the page, and closes it without its number', async () => {
