@@ -43,6 +43,14 @@ describe('a review that begins at a purchase', () => {
     expect(subject.ids()).toEqual({ type, salePointId: null, orderId: 2 });
   });
 
+  it('keeps the type that the guest has tapped while the list was on its way', async () => {
+    purchaseList.mockResolvedValue({ list: [visit, delivery] });
+    const suggested = subject.suggest(2);
+    subject.type.set('takeAway');
+    await suggested;
+    expect(subject.ids()).toEqual({ type: 'takeAway', salePointId: null, orderId: 2 });
+  });
+
   it('is about the café that the guest has chosen while the list was on its way', async () => {
     let answer!: (reply: object) => void;
     purchaseList.mockReturnValue(new Promise((resolve) => (answer = resolve)));

@@ -59,6 +59,7 @@ export class RatedSubject {
   /** The purchase that the guest comes from, or else the newest of each type. What they have chosen by now stays. */
   async suggest(origin: Id | undefined) {
     this.origin.set(origin);
+    const typeBefore = this.type();
     const ask = () => this.api.purchaseList({ limit });
     try {
       const { list = [] } = await ask().catch(ask);
@@ -73,7 +74,7 @@ export class RatedSubject {
       // Whoever has ordered ahead came to the venue.
       const type = typeOf(purchase) ?? 'restaurant';
       this.set(type, purchase);
-      this.type.set(type);
+      if (this.type() === typeBefore) this.type.set(type);
     } catch (error) {
       console.error('No purchases to suggest', error);
     }

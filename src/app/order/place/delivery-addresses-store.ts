@@ -2,13 +2,10 @@ import { computed, inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { type Id, isSameId } from '../../core/records/common';
 import type { DeliveryAddress } from '../../core/records/places';
-import { SingleFlight, waitAtMost } from '../../core/requests/guards';
+import { SingleFlight } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
 import { DeliveryAddressService } from './delivery-address-service';
-
-/** Also a slow line brings the list by then. */
-const patienceWithList = 10_000;
 
 /** The buyer's delivery addresses, as the platform listed them last. */
 @Injectable({ providedIn: 'root' })
@@ -41,7 +38,7 @@ export class DeliveryAddressesStore {
       this.answer.set(list?.length ? list : this.list.filter((address) => !isSameId(address.id, id)));
     } catch (error) {
       // Perhaps only the reply was lost. Orders forget the address only when it is known to be gone.
-      await waitAtMost(patienceWithList, this.load(true));
+      await this.load(true);
       if (this.find(id)) throw error;
     }
   }

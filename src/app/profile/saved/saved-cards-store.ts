@@ -2,13 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../core/api/api-service';
 import { cardsIn } from '../../core/buyer/card-kinds';
 import { type Id, isSameId } from '../../core/records/common';
-import { waitAtMost } from '../../core/requests/guards';
 import { Loaded } from '../../core/requests/loaded';
 import { ForgetService } from '../../core/storage/forget-service';
 import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
-
-/** Also a slow line brings the list by then. */
-const patienceWithList = 10_000;
 
 /** All bank cards that the buyer has saved, those of a bank that the shop has left included. */
 @Injectable({ providedIn: 'root' })
@@ -45,7 +41,7 @@ export class SavedCardsStore {
       this.answer.set(this.list()?.filter(isOther));
     } catch (error) {
       // Perhaps only the reply was lost. Orders forget the card only when it is known to be gone.
-      await waitAtMost(patienceWithList, this.load());
+      await this.load();
       if (!this.list()?.every(isOther)) throw error;
     }
     void this.forOrders.loadAnew();
