@@ -60,12 +60,14 @@ test('the main page can be a map, which goes where the guest’s city is', async
   await expect(page.locator(marks)).toBeInViewport();
   expect(platform.bodies('sale-point-list').at(-1)).toEqual({ city_id: '2' });
 
+  await page.getByRole('searchbox').fill('на');
   const asUsual = await platform.refuse('sale-point-list', 'no connection');
   await page.getByRole('banner').getByRole('button', { name: 'Казань' }).tap();
   await page.getByRole('button', { name: 'Москва' }).tap();
   await page.getByRole('button', { name: 'Выбрать' }).tap();
   await page.getByRole('button', { name: 'Обновить' }).waitFor();
   await expect(page.getByRole('button', { name: /«Фенек» на Баумана/ })).toBeHidden();
+  await expect(page.getByText('ничего не найдено')).toBeHidden();
   await asUsual();
   await page.getByRole('button', { name: 'Обновить' }).tap();
   await expect(page.getByRole('button', { name: /«Фенек» на Чистых прудах/ })).toBeVisible();

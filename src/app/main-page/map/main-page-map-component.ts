@@ -58,7 +58,7 @@ export class MainPageMapComponent {
   private readonly map = viewChild(MapComponent);
   private readonly loads = new NewestWins();
   /** Nothing before the answer: those of the former city go at once. */
-  private readonly salePoints = signal<SalePoint[] | undefined>(undefined);
+  protected readonly salePoints = signal<SalePoint[] | undefined>(undefined);
 
   protected readonly search = signal('');
   protected readonly isMissing = signal(false);
@@ -91,11 +91,11 @@ export class MainPageMapComponent {
   protected async load(cityId = this.place.cityId, brandId = this.place.brandId) {
     const isNewest = this.loads.start();
     this.salePoints.set(undefined);
+    this.isMissing.set(false);
     const request = { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
     try {
       const { sale_point_list = [] } = await this.api.salePointList(request);
       if (!isNewest()) return;
-      this.isMissing.set(false);
       this.salePoints.set(this.hours.getWorkingTime(sale_point_list));
       if (!this.geolocation.position()) this.map()?.moveTo(this.center());
     } catch (error) {
