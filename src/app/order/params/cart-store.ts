@@ -75,11 +75,14 @@ export class CartStore {
    * When the order is wanted. Where no hours are known, the guest reads no time, and what they have chosen for another
    * place counts only there.
    */
-  get timeOfOrder(): Pick<OrderDateTimeStateService, 'date' | 'isNearestTime' | 'intervalPeriod'> {
+  get timeOfOrder(): Pick<
+    OrderDateTimeStateService,
+    'date' | 'dateHasChanged' | 'isNearestTime' | 'intervalPeriod'
+  > {
     const { delivery_type, hasDeliveryTime } = this.shopSettingsStore;
     const isSettledByPlatform = !this.isAddressEmpty && !hasDeliveryTime && delivery_type !== 'interval';
     return isSettledByPlatform
-      ? { date: null, isNearestTime: true, intervalPeriod: {} }
+      ? { date: null, dateHasChanged: true, isNearestTime: true, intervalPeriod: {} }
       : this.orderDateTimeStateService;
   }
 
@@ -88,8 +91,7 @@ export class CartStore {
    * nothing, and at a table there is none.
    */
   get orderRequestParams(): OrderRequestParams {
-    const { date } = this.timeOfOrder;
-    const { dateHasChanged } = this.orderDateTimeStateService;
+    const { date, dateHasChanged } = this.timeOfOrder;
     const isAhead = !!date && date >= this.clock() && !this.orderStateService.getIsMobileOrderActive();
     return {
       order_time: isAhead && dateHasChanged ? orderTimeText(date) : null,

@@ -57,6 +57,7 @@ describe('The line that says how the guest orders', () => {
         knowHours(null);
       },
     ],
+    ['Самовывоз, в ближ. время, Кафе', 20, () => knowHours(null)],
     [
       'Доставка, c 14:00 до 15:00, Мясницкая 15',
       10,

@@ -13,7 +13,6 @@ import { DeliveryAddressesStore } from '../../order/place/delivery-addresses-sto
 import { OrderSalePointStateService } from '../../order/place/order-sale-point-state-service';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { OrderStateService } from '../../order/table/order-state-service';
-import { OrderDateTimeStateService } from '../../order/time/order-date-time-state-service';
 import { OrderTypeTitleKey } from '../../order/type/order-type-tables';
 import { OrderTypeStateService } from '../../order/type/order-type-state-service';
 
@@ -70,7 +69,6 @@ export class OrderParamsButtonComponent {
   private readonly addresses = inject(DeliveryAddressesStore);
   private readonly auth = inject(AuthService);
   private readonly cart = inject(CartStore);
-  private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly library = inject(LibraryFunctionsService);
   private readonly nav = inject(NavService);
   private readonly orders = inject(OrderService);
@@ -105,9 +103,9 @@ export class OrderParamsButtonComponent {
 
   private getTime(): string {
     if (this.settings.hide_mobile_app_delivery_time || this.org.rules.showcaseDecidesOrderType) return '';
-    const { date, intervalPeriod, isNearestTime } = this.cart.timeOfOrder;
+    const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.cart.timeOfOrder;
     if (intervalPeriod.id) return this.library.getIntervalString(intervalPeriod);
-    if (!this.dateTime.dateHasChanged) return this.texts.getVariable('orderDeliveryTime.empty.label');
+    if (!dateHasChanged) return this.texts.getVariable('orderDeliveryTime.empty.label');
     if (isNearestTime) return this.texts.getVariable('orderDeliveryTime.nearest.label');
     return showDate(date, "dd.MM 'в' HH:mm");
   }
