@@ -60,9 +60,10 @@ export class WholeMenu {
     // Late is what hasn't come a moment after the last answer. Before the first one only the line is slow.
     effect((onCleanup) => {
       const { ids } = this.question();
-      const late = ids.filter((id) => !this.found().has(id));
-      if (late.length === ids.length) return;
-      const waiting = setTimeout(() => late.forEach((id) => this.put(id, [])), aMoment);
+      const late = () => ids.filter((id) => !this.found().has(id));
+      if (late().length === ids.length) return;
+      // Asked anew then: one may have come right before.
+      const waiting = setTimeout(() => late().forEach((id) => this.put(id, [])), aMoment);
       onCleanup(() => clearTimeout(waiting));
     });
   }
