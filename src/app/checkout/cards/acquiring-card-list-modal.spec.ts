@@ -3,6 +3,7 @@ import { cartTestBed } from '../../../testing/cart-test-bed';
 import type { SavedCard } from '../../core/records/buyer';
 import { SheetHandle } from '../../core/sheets/sheet-handle';
 import { CartStateService } from '../../order/cart-state/cart-state-service';
+import { AcquiringCardsStore } from '../../order/customer/acquiring-cards-store';
 import { ShopSettingsStore } from '../../order/settings/shop-settings-store';
 import { AcquiringCardListModal } from './acquiring-card-list-modal';
 
@@ -14,6 +15,8 @@ interface Case {
   name: string;
   bank?: 'sber';
   taps?: string;
+  /** The sheet has its list, and the app has lost its own. */
+  isListLost?: true;
   savesIt?: false;
   fromOrderPage?: true;
   /** What the bank's page closes with. */
@@ -26,6 +29,13 @@ interface Case {
 describe('AcquiringCardListModal', () => {
   it.each<Case>([
     { name: 'a saved card', taps: '2200 7012 3456 4242777', closesWith: [true] },
+    {
+      name: 'a saved card at the counter, though the app has lost its own list',
+      taps: '2200 7012 3456 4242777',
+      isListLost: true,
+      fromOrderPage: true,
+      closesWith: [true],
+    },
     { name: 'another card for once', savesIt: false, closesWith: [true] },
     { name: 'another card that the bank saves with the payment', bank: 'sber', closesWith: [true] },
     { name: 'another card, which is registered first', registers: true, closesWith: [] },
@@ -52,11 +62,14 @@ describe('AcquiringCardListModal', () => {
     },
   ])(
     'lets the guest pay with $name',
-    async ({ bank, taps, savesIt, fromOrderPage, registers, added = [], closesWith }) => {
+    async ({ bank, taps, isListLost, savesIt, fromOrderPage, registers, added = [], closesWith }) => {
       const around = cartTestBed();
       const close = vi.fn();
       TestBed.overrideProvider(SheetHandle, { useValue: { close } });
       around.api.loadAcquiringCard.mockResolvedValue({ data: [card] });
+      if (isListLost) {
+        around.api.loadAcquiringCard.mockResolvedValueOnce({ data: [card] }).mockRejectedValueOnce('lost');
+      }
       around.nav.openModal.mockImplementation(async () => {
         around.api.loadAcquiringCard.mockResolvedValue({ data: [card, ...added] });
         return registers;
@@ -90,6 +103,7 @@ describe('AcquiringCardListModal', () => {
         registers !== undefined ? [['AcquiringCardAddModal', { acquiringId: 'bank-1' }]] : [],
       );
       const { acquiringCardId, newCardPayment } = TestBed.inject(CartStateService);
+      expect(TestBed.inject(AcquiringCardsStore).has(acquiringCardId)).toBe(!!taps);
       expect([acquiringCardId, newCardPayment]).toEqual([
         taps ? 'm' : null,
         { isActive: !taps, isBind: savesIt !== false },

@@ -32,8 +32,8 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 /** Stands for a card that isn't saved. */
 const anotherCard = 'another card';
 
-/** With a new card the guest goes on only when the app knows it. */
-const patienceWithNewCard = 10_000;
+/** At the counter a card that the app doesn't know brings no code. */
+const patience = 10_000;
 
 /** With which card the guest pays: a saved one, or another, which may be saved on the way. Each tap counts at once. */
 @Component({
@@ -114,7 +114,13 @@ export class AcquiringCardListModal implements OnInit {
   }
 
   protected readonly apply = async () => {
-    if (!this.mustRegisterCard) return this.sheet.close(this.chosen() !== undefined);
+    if (!this.mustRegisterCard) {
+      const { acquiringCardId } = this.cartState;
+      // Its row may have come before the app's own list. An order can wait for that, a cashier can't.
+      const isLate = this.fromOrderPage() && acquiringCardId && !this.cards.has(acquiringCardId);
+      if (isLate) await waitAtMost(patience, this.cards.load(true));
+      return this.sheet.close(this.chosen() !== undefined);
+    }
     const known = this.cards.isKnown() ? this.cards.list() : undefined;
     const acquiringId = this.settings.acquiring_id ?? '';
     const canDismiss = async () => this.sheets.getIsCanDismissValue();
@@ -122,7 +128,7 @@ export class AcquiringCardListModal implements OnInit {
     const isRegistered = answer === true;
     // In any case: the bank may have taken the card without a word.
     const list = this.loadCards();
-    if (isRegistered) await waitAtMost(patienceWithNewCard, list);
+    if (isRegistered) await waitAtMost(patience, list);
     const card = isRegistered && this.cardSince(known);
     const isForCode = this.fromOrderPage() && !this.cartState.acquiringCardId;
     return isForCode && card !== undefined ? this.sheet.close(card) : undefined;
