@@ -47,6 +47,14 @@ describe('AcquiringCardListModal', () => {
       closesWith: ['new'],
     },
     {
+      name: 'another card at the counter, when the app learns only meanwhile which ones there were',
+      isListLost: true,
+      fromOrderPage: true,
+      registers: true,
+      added: [newCard('new')],
+      closesWith: ['new'],
+    },
+    {
       name: 'a card that they still have to choose, when nobody knows which one was registered at the counter',
       fromOrderPage: true,
       registers: true,
@@ -71,6 +79,7 @@ describe('AcquiringCardListModal', () => {
         around.api.loadAcquiringCard.mockResolvedValueOnce({ data: [card] }).mockRejectedValueOnce('lost');
       }
       around.nav.openModal.mockImplementation(async () => {
+        await TestBed.inject(AcquiringCardsStore).load();
         around.api.loadAcquiringCard.mockResolvedValue({ data: [card, ...added] });
         return registers;
       });

@@ -121,11 +121,12 @@ export class AcquiringCardListModal implements OnInit {
       if (isLate) await waitAtMost(patience, this.cards.load(true));
       return this.sheet.close(this.chosen() !== undefined);
     }
-    const known = this.cards.isKnown() ? this.cards.list() : undefined;
     const acquiringId = this.settings.acquiring_id ?? '';
     const canDismiss = async () => this.sheets.getIsCanDismissValue();
     const answer = await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
     const isRegistered = answer === true;
+    // By now: on a slow line they come while the guest is at the bank.
+    const known = this.cards.isKnown() ? this.cards.list() : undefined;
     // In any case: the bank may have taken the card without a word.
     const list = this.loadCards();
     if (isRegistered) await waitAtMost(patience, list);
