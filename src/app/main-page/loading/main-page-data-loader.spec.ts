@@ -115,6 +115,8 @@ describe('MainPageDataLoader', () => {
     await vi.advanceTimersByTimeAsync(1);
     const page = opened.mock.lastCall?.[0];
     expect([page.content().name, page.hasFailed()]).toEqual(['', false]);
+    // On the way back nobody waits once more.
+    expect(await openPage()).toBe(page);
     answer(reply('late'));
     await vi.advanceTimersByTimeAsync(0);
     expect(page.content().name).toBe('late');

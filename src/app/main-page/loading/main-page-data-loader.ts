@@ -58,6 +58,7 @@ export class MainPageDataLoader {
   private readonly texts = inject(VariablesStateService);
   private readonly validate = inject(ValidateService);
   private isFirstRun = true;
+  private wasOpenedEmpty = false;
   /** The page on which a buyer has last been told of a failure. */
   private toldOn?: MainPageContent;
 
@@ -82,7 +83,15 @@ export class MainPageDataLoader {
   private async loadContent() {
     if (this.isFirstRun) await this.showStoredReply();
     else if (this.isFilled) this.refresh();
-    if (!this.isFilled) await waitAtMost(patienceWithPlatform, this.page.load().catch(logFailure));
+    if (!this.isFilled) await this.loadFirstContent();
+  }
+
+  private async loadFirstContent() {
+    const answer = this.page.load().catch(logFailure);
+    // Whoever comes back to the sign of waiting has waited long enough.
+    if (this.wasOpenedEmpty && !this.page.hasFailed()) return;
+    await waitAtMost(patienceWithPlatform, answer);
+    this.wasOpenedEmpty = !this.isFilled;
   }
 
   private get isFilled(): boolean {
