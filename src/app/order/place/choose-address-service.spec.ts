@@ -156,6 +156,13 @@ describe('ChooseAddressService', () => {
       expect(around.settings.get('lastDeliveryAddresses')).toBe('{}');
     });
 
+    it('that was chosen on another phone is told again when the order becomes a delivery', async () => {
+      place.setDeliveryAddressId(3);
+      expect(await choose.setDeliveryAddress()).toBe(false);
+      expect(place.deliveryAddressId).toBe(3);
+      expect(sent()).toEqual([{ address_id: 3 }]);
+    });
+
     it('stays when the platform still names one that was deleted before', async () => {
       getNearestSalePoint.mockResolvedValue(nearest);
       around.statefull.get.mockImplementation(async () => {

@@ -58,7 +58,12 @@ export class ChooseAddressService {
    */
   async setDeliveryAddress(chosen?: DeliveryAddress): Promise<boolean> {
     const address = chosen ?? this.getStoragePoint('lastDeliveryAddresses');
-    if (!address) return false;
+    if (!address) {
+      // The one that the order has already stays. Since a take-away the platform may not know it any more.
+      const { deliveryAddressId } = this.place;
+      if (deliveryAddressId) this.statefull.set({ address_id: deliveryAddressId });
+      return false;
+    }
     if (this.shopSettings.is_salepoint_autodetecting && !(await this.findSalePoint(address.id))) return false;
 
     void this.setStoragePoint('lastDeliveryAddresses', address);
