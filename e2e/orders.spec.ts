@@ -55,7 +55,7 @@ test('the sum of a cart waits for no answer about the time', async ({ guest, pla
   await platform.hold('set-state');
   const choices = platform.requests('set-state').length;
   const calculations = platform.requests('shop-calc-cart').length;
-  await page.clock.setFixedTime(Date.now() + 3 * 3_600_000);
+  await page.clock.setFixedTime(Date.now() + 24 * 3_600_000);
   await page.getByRole('group', { name: 'Капучино' }).getByRole('button', { name: 'Больше' }).tap();
   await expect.poll(() => platform.requests('set-state').length).toBeGreaterThan(choices);
   await expect.poll(() => platform.requests('shop-calc-cart').length).toBeGreaterThan(calculations);
