@@ -98,6 +98,20 @@ test('a guest has coffee brought home and pays cash; two taps are one order', as
   await expect(page.getByText('Корзина пуста')).toBeVisible();
 });
 
+test('who follows a link in the thanks for an order stays on its page', async ({ guest, platform, page }) => {
+  await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
+    app_variables['order.result.delivery.text'] =
+      'Спасибо! <a href="/#/purchase/list">Следить за заказом</a>';
+  });
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/order');
+  await paysCash(page);
+  await placeOrder(page).tap();
+  await page.getByRole('link', { name: 'Следить за заказом' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page).toHaveURL(/purchase/);
+});
+
 test('a second tap on what closes a sheet does nothing, wherever the sheet is by then', async ({
   guest,
   page,

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideAppStores } from '../../../testing/app-stores';
 import { rulesOf } from '../../core/brands/brand-rules';
 import { OrgService } from '../../core/brands/org-service';
@@ -107,6 +108,7 @@ describe('ShopOrderResultModal', () => {
         provideAppStores(),
         { provide: NavService, useValue: nav },
         { provide: OrgService, useValue: { rules } },
+        { provide: Router, useValue: { url: '/shop/order' } },
         { provide: SheetHandle, useValue: {} },
       ],
     });

@@ -41,5 +41,9 @@ export function pathWith(path: string, ...values: Id[]): string {
 /** The address of the page alone: what may stand after it only says how the page begins. */
 export const pathOf = (address: string) => address.split(/[?#]/)[0];
 
+/** Whether the guest is about to order there. */
+export const isPageOfOrder = (address: string) =>
+  [paths.cart, paths.order].some((path) => path === pathOf(address));
+
 /** As the router's table wants it. */
 export const routePath = (path: string) => path.slice(1);

@@ -2,7 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { NavService } from '../../core/navigation/nav-service';
-import { pathOf, paths } from '../../core/navigation/paths';
+import { isPageOfOrder } from '../../core/navigation/paths';
 import { CLOCK } from '../../core/platform/clock';
 import { onReturn } from '../../core/platform/on-return';
 import { SingleFlight } from '../../core/requests/guards';
@@ -18,7 +18,6 @@ import { OrderStateService, persistedOrderState } from './order-state-service';
 
 const timeBetweenChecks = 60_000;
 const longestVisit = 12 * 60 * 60_000;
-const pagesOfOrder: string[] = [paths.cart, paths.order];
 
 /**
  * Ends the registration at a table. The platform frees the table when the bill is paid; the app asks for that once a
@@ -78,8 +77,7 @@ export class RegisteredDeskLogoutService {
   private async watch() {
     if (await this.isStillAtTable()) return;
     const isOrdering = !!this.orderCart.count && !this.cartState.loadingOrder;
-    const isOnPageOfOrder = pagesOfOrder.includes(pathOf(this.router.url));
-    if (isOrdering && isOnPageOfOrder) await this.nav.openModal('RegDeskClosed');
+    if (isOrdering && isPageOfOrder(this.router.url)) await this.nav.openModal('RegDeskClosed');
   }
 
   private async check(): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { cartTestBed } from '../../../../testing/cart-test-bed';
 import type { ShopProduct } from '../../../core/records/catalog';
 import { CartStateService } from '../../cart-state/cart-state-service';
@@ -660,6 +661,7 @@ describe('placing an order', () => {
 
     it('leads to the main page, with all order choices reset', async () => {
       around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });
+      vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/shop/order');
       await place();
       expect(around.nav.main).toHaveBeenCalled();
       expect(TestBed.inject(OrderTypeStateService).type).toBeNull();

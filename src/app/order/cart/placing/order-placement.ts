@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { ApiService } from '../../../core/api/api-service';
 import { isReplyLost } from '../../../core/api/is-reply-lost';
 import { AlertService } from '../../../core/dialogs/alert-service';
 import { readDate } from '../../../core/formatting/dates';
 import { NavService } from '../../../core/navigation/nav-service';
+import { isPageOfOrder } from '../../../core/navigation/paths';
 import type { PlacedOrder, PlaceOrderReply, PlaceOrderRequest } from '../../../core/records/cart';
 import type { Id } from '../../../core/records/common';
 import { waitAMoment } from '../../../core/requests/guards';
@@ -49,6 +51,7 @@ export class OrderPlacement {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly nav = inject(NavService);
+  private readonly router = inject(Router);
   private readonly statefull = inject(StatefullService);
   private readonly table = inject(OrderStateService);
   private readonly shownTime = inject(ShownOrderTimeService);
@@ -222,7 +225,8 @@ export class OrderPlacement {
 
   private async finishPaidAndLeave(order: OrderToPay): Promise<true> {
     await this.finishPaid(order);
-    await quietly(() => this.nav.main());
+    // By then the guest may be on a page to which the result has led.
+    if (isPageOfOrder(this.router.url)) await quietly(() => this.nav.main());
     return true;
   }
 
