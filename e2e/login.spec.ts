@@ -280,6 +280,26 @@ test('a login on the way from an article to a page of buyers leaves nothing abov
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
+test('from the rules above the login a link leads to a page of buyers, by way of the login', async ({
+  guest,
+  login,
+  platform,
+  page,
+}) => {
+  await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
+    app_variables['agreement.content'] = '<a href="#/feedback/list">Отзывы</a>';
+  });
+  await guest.opensTheApp();
+  await login.begin();
+  await page.getByRole('link', { name: 'оферты' }).tap();
+  await page.getByRole('link', { name: 'Отзывы' }).tap();
+  await expect(page.getByRole('link', { name: 'Отзывы' })).toHaveCount(0);
+  await login.phone.pressSequentially('9991234567');
+  await login.next.tap();
+  await login.enterCode();
+  await expect(page).toHaveURL(/\/feedback\/list$/);
+});
+
 test('whoever logs in to order a dish reads their balance above the menu', async ({ guest, login, page }) => {
   await guest.visits('catalog-first', 'menu-in-one');
   await guest.opensTheApp();

@@ -230,8 +230,8 @@ export class NavService {
   private async inPlaceOfSheets(path: string, navigate: () => Promise<boolean>): Promise<boolean> {
     const closeSheets = this.sheets.closeLater();
     const hasOpened = await navigate();
-    // The router opens no page anew on which the guest is already.
-    if (pathOf(this.router.url) === pathOf(path)) closeSheets();
+    // The router opens no page anew on which the guest is already. What was open may be wanted again, as the login is.
+    if (pathOf(this.router.url) === pathOf(path)) await closeSheets();
     return hasOpened;
   }
 

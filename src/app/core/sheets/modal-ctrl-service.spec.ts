@@ -135,13 +135,12 @@ describe('ModalCtrlService', () => {
     const closeSheets = service.closeLater();
     const registration = service.openModal('RegistrationPage');
     await settled();
-    closeSheets();
-    await settled();
+    await closeSheets();
     expect(service.getOpenModals()).toEqual(['LoginPage', 'RegistrationPage']);
 
     sheets[1].close({});
     await registration;
-    closeSheets();
+    await closeSheets();
     await expect(login).resolves.toBeUndefined();
   });
 

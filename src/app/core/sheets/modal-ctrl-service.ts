@@ -88,13 +88,14 @@ export class ModalCtrlService {
 
   /**
    * For what takes the place of the open sheets, but has still to come: the returned function closes them as if swiped
-   * away. It leaves them when the guest has opened another one above them since.
+   * away, and settles when they are. It leaves them when the guest has opened another one above them since.
    */
-  closeLater(): () => void {
+  closeLater(): () => Promise<void> {
     const covered = untracked(this.openSheets);
-    return () => {
+    return async () => {
       const sheets = untracked(this.openSheets).toReversed();
-      if (sheets.every((sheet) => covered.includes(sheet))) sheets.forEach((sheet) => void sheet.close());
+      if (!sheets.every((sheet) => covered.includes(sheet))) return;
+      await Promise.all(sheets.map((sheet) => sheet.close()));
     };
   }
 
