@@ -280,16 +280,23 @@ test('a login on the way from an article to a page of buyers leaves nothing abov
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
-test('from the rules above the login a link leads to a page of buyers, by way of the login', async ({
+test('links in the rules above the login lead to their pages, to one of buyers by way of the login', async ({
   guest,
   login,
   platform,
   page,
 }) => {
   await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
-    app_variables['agreement.content'] = '<a href="#/feedback/list">Отзывы</a>';
+    app_variables['agreement.content'] =
+      '<a href="#/sale_point/list">Кафе</a> <a href="#/feedback/list">Отзывы</a>';
   });
   await guest.opensTheApp();
+  await login.begin();
+  await page.getByRole('link', { name: 'оферты' }).tap();
+  await page.getByRole('link', { name: 'Кафе' }).tap();
+  // Screen readers find the page again, too.
+  await page.getByRole('button', { name: 'Назад' }).tap();
+
   await login.begin();
   await page.getByRole('link', { name: 'оферты' }).tap();
   await page.getByRole('link', { name: 'Отзывы' }).tap();

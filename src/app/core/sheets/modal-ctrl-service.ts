@@ -95,6 +95,8 @@ export class ModalCtrlService {
     return async () => {
       const sheets = untracked(this.openSheets).toReversed();
       if (!sheets.every((sheet) => covered.includes(sheet))) return;
+      // All begin at once: each would leave it to another one to give the page back.
+      sheets.slice(0, -1).forEach((sheet) => sheet.letGoOfPage());
       await Promise.all(sheets.map((sheet) => sheet.close()));
     };
   }
@@ -156,10 +158,8 @@ export class ModalCtrlService {
     const { data } = await dismissal;
     // What moves out takes no taps: other rows slide under the finger. Its frame keeps them from the page below.
     element.firstElementChild?.toggleAttribute('inert', true);
-    // The sheet below may close while this one moves out: the last one that holds the page gives it back to screen readers.
-    element.focusTrap = false;
-    // The kit notes that only with the next frame. Until then it would take back the focus that an opener sets.
-    element.classList.add('ion-disable-focus-trap');
+    // The sheet below may close while this one moves out.
+    sheet.letGoOfPage();
     return data;
   }
 }
@@ -178,6 +178,14 @@ class OpenSheet extends SheetHandle {
 
   override allowClosing(canDismiss: boolean) {
     if (this.element) this.element.canDismiss = canDismiss;
+  }
+
+  /** The last sheet that holds the page gives it back to screen readers. */
+  letGoOfPage() {
+    if (!this.element) return;
+    this.element.focusTrap = false;
+    // The kit notes that only with the next frame. Until then it would take back the focus that an opener sets.
+    this.element.classList.add('ion-disable-focus-trap');
   }
 
   async remove(): Promise<void> {
