@@ -37,6 +37,7 @@ describe('placing an order', () => {
     around.api.shopPlaceOrder.mockResolvedValue(order);
     around.api.shopCalcCart.mockResolvedValue({ items: [], canOrder: true });
     openSheets({ RegDeskSubmitCart: true });
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/shop/order');
   });
 
   /** Sheets open, ask whether they may close, and close with the given value. Those that fail never open. */
@@ -661,7 +662,6 @@ describe('placing an order', () => {
 
     it('leads to the main page, with all order choices reset', async () => {
       around.api.acquiringStatus.mockResolvedValue({ success: true, status: 2 });
-      vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/shop/order');
       await place();
       expect(around.nav.main).toHaveBeenCalled();
       expect(TestBed.inject(OrderTypeStateService).type).toBeNull();

@@ -258,7 +258,7 @@ export class OrderPlacement {
   private async finishAtTable(keepType: boolean) {
     this.emptyCart(keepType);
     await quietly(() => this.nav.openModal('RegDeskAcceptedOrder'));
-    await quietly(() => this.nav.shop());
+    if (isPageOfOrder(this.router.url)) await quietly(() => this.nav.shop());
   }
 
   /** What the guest has put into it since the order was sent isn't part of that order. */
