@@ -168,14 +168,17 @@ test('the sum is that of the address, even when it is settled behind a closed li
   await guest.opensTheApp('/#/shop/order');
   await expect(placeOrder(page)).toBeEnabled();
   const answer = await platform.hold('get-nearest-sale-point');
+  const calculations = () => platform.requests('shop-calc-cart').length;
+  const before = calculations();
   await row(page, 'Выбрать адрес доставки').tap();
   await page.getByRole('button', { name: 'Москва, Малая Бронная' }).tap();
   await guest.tapsBesideTheSheet();
   await expect(page.locator('ion-modal')).toHaveCount(0);
-  const before = platform.requests('shop-calc-cart').length;
+  // Closing the list has asked for the former address.
+  await expect.poll(calculations).toBe(before + 1);
   await answer();
   await expect(row(page, 'Выбрать адрес доставки')).toContainText('Малая Бронная');
-  await expect.poll(() => platform.requests('shop-calc-cart').length).toBe(before + 1);
+  await expect.poll(calculations).toBe(before + 2);
 });
 
 test('a guest orders for another day, and the sum is that of the day', async ({ guest, platform, page }) => {
