@@ -32,7 +32,7 @@ import { SheetFrame } from '../../ui/sheet/sheet-frame';
 /** Stands for a card that isn't saved. */
 const anotherCard = 'another card';
 
-/** At the counter a card that the app doesn't know brings no code. */
+/** For the app's own list of cards. Not less: at the counter a card that isn't in it brings no code. */
 const patience = 10_000;
 
 /** With which card the guest pays: a saved one, or another, which may be saved on the way. Each tap counts at once. */
@@ -113,14 +113,23 @@ export class AcquiringCardListModal implements OnInit {
     this.cartStore.changeBindValueForNewCard();
   }
 
-  protected readonly apply = async () => {
-    if (!this.mustRegisterCard) {
-      const { acquiringCardId } = this.cartState;
-      // Its row may have come before the app's own list. An order can wait for that, a cashier can't.
-      const isLate = this.fromOrderPage() && acquiringCardId && !this.cards.has(acquiringCardId);
-      if (isLate) await waitAtMost(patience, this.cards.load(true));
-      return this.sheet.close(this.chosen() !== undefined);
-    }
+  protected readonly apply = () => (this.mustRegisterCard ? this.registerCard() : this.takeChoice());
+
+  /** Other banks than this one save a card while it is paid with. */
+  private get mustRegisterCard(): boolean {
+    return !this.settings.isAcquiringSber && this.isNewCardMethod() && this.isBindCard();
+  }
+
+  private async takeChoice() {
+    const { acquiringCardId } = this.cartState;
+    // Its row may have come before the app's own list. An order can wait for that, a cashier can't.
+    const isLate = this.fromOrderPage() && acquiringCardId && !this.cards.has(acquiringCardId);
+    if (isLate) await waitAtMost(patience, this.cards.load(true));
+    await this.sheet.close(this.chosen() !== undefined);
+  }
+
+  /** For an order the guest finds the new card in the list. At the counter the sheet closes with it, or without one. */
+  private async registerCard() {
     const acquiringId = this.settings.acquiring_id ?? '';
     const canDismiss = async () => this.sheets.getIsCanDismissValue();
     const answer = await this.nav.openModal('AcquiringCardAddModal', { acquiringId }, { canDismiss });
@@ -130,14 +139,10 @@ export class AcquiringCardListModal implements OnInit {
     // In any case: the bank may have taken the card without a word.
     const list = this.loadCards();
     if (isRegistered) await waitAtMost(patience, list);
-    const card = isRegistered && this.cardSince(known);
-    const isForCode = this.fromOrderPage() && !this.cartState.acquiringCardId;
-    return isForCode && card !== undefined ? this.sheet.close(card) : undefined;
-  };
+    if (!this.fromOrderPage() || this.cartState.acquiringCardId) return;
 
-  /** Other banks than this one save a card while it is paid with. */
-  private get mustRegisterCard(): boolean {
-    return !this.settings.isAcquiringSber && this.isNewCardMethod() && this.isBindCard();
+    const card = isRegistered ? this.cardSince(known) : false;
+    if (card !== undefined) await this.sheet.close(card);
   }
 
   /** The one that has come. Where nobody can tell, the guest has to choose it: none is charged by chance. */
