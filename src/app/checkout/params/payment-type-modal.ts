@@ -58,7 +58,7 @@ export class PaymentTypeModal {
     if (code !== '200') return this.choose(code);
     if ((await this.nav.openModal('AcquiringCardListModal', { selectMode: true })) === true) {
       this.choose(code);
-      await this.sheet.close(true);
+      await this.sheet.close();
     } else {
       this.chosen.set(this.cartState.paymentType);
     }

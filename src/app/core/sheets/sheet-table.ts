@@ -96,8 +96,7 @@ export interface SheetTable {
   ShopOrderResultModal: Sheet<{ orderType: OrderType | null; result: PlacedOrder }, never>;
   /** True: the bank says that the guest has paid. */
   ShopPaymentModal: Sheet<{ url: string; paymentId: Id }, boolean>;
-  /** True: the guest pays online, with a card chosen there and then. */
-  ShopPaymentTypeModal: Sheet<NoInputs, true>;
+  ShopPaymentTypeModal: Sheet<NoInputs, never>;
   /** Closes with another dish, or with null for none. */
   ShopProductKitSelectModalComponent: Sheet<
     { heading: string; products: ShopProduct[]; selectedProduct?: ShopProduct; required?: boolean },
