@@ -23,7 +23,7 @@ export interface WidgetCreateOptions {
   pageId?: string;
   /** The element of the host's page that takes a widget of the mode "static". */
   containerId?: string;
-  /** What the guest has seen before it, where it follows from that. */
+  /** The showing that has led to this widget. */
   previous?: Showing;
   gamificationId?: string;
   gamificationPageId?: string;

@@ -22,8 +22,8 @@ import { CatalogueService } from '../../order/products/catalogue-service';
 import { ProductPurchase } from '../../order/products/product-purchase';
 import { MainPageBlockImageSliderComponent } from '../../ui/blocks/image-slider/main-page-block-image-slider-component';
 
-/** As long as a tap may be the second half of a double one. */
-const longestDoubleTap = 1_000;
+/** Not less: the second half of a double tap would add another dish. */
+const patienceWithSum = 1_000;
 
 interface RelatedProducts {
   title: string;
@@ -114,7 +114,7 @@ export class CartRecommendations {
       if (!product) return;
       const origin = { whereAdded: 'recommend_slider', recommendSliderId: sliderId } as const;
       if (!(await this.purchase.addAsProposed({ product, ...origin }))) return;
-      await waitAtMost(longestDoubleTap, this.cart.remoteCalcCart(true));
+      await waitAtMost(patienceWithSum, this.cart.remoteCalcCart(true));
     });
   }
 

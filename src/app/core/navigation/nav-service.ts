@@ -47,6 +47,9 @@ export class NavService {
    *     const isStillHere = this.nav.noteWhereabouts();
    *     await this.api.activatePromocode(code);
    *     if (isStillHere()) await this.nav.main();
+   *
+   * Whoever has opened a sheet since, or set out for another page, isn't. Where only the page counts, `router.url` tells
+   * it.
    */
   noteWhereabouts(): () => boolean {
     const { url } = this.router;

@@ -95,7 +95,7 @@ export class ModalCtrlService {
     return async () => {
       const sheets = untracked(this.openSheets).toReversed();
       if (!sheets.every((sheet) => covered.includes(sheet))) return;
-      // All begin at once: each would leave it to another one to give the page back.
+      // The last one to hold the page gives it back to screen readers. Closing together, none would be the last.
       sheets.slice(0, -1).forEach((sheet) => sheet.letGoOfPage());
       await Promise.all(sheets.map((sheet) => sheet.close()));
     };

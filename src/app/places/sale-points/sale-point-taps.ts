@@ -15,7 +15,7 @@ import { coordinatesOf } from '../../order/place/sale-point-distance';
 
 type Taps = Record<string, (element: Element, place: Coordinates | undefined) => unknown>;
 
-/** Who goes on without the brand sees the menus of all kitchens, in milliseconds. */
+/** Not less: who goes on without the brand sees the menus of all kitchens. */
 const patienceWithBrand = 10_000;
 
 /** They count on the element around the tapped one, too. */
