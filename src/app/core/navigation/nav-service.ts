@@ -190,16 +190,15 @@ export class NavService {
     }
     const url = new URL(openable, document.baseURI).href;
     const ownPage = ownPageAt(url);
-    if (ownPage !== undefined) return this.openOwnPage(ownPage);
+    if (ownPage !== undefined) {
+      if (ownPage) await this.forward(ownPage);
+      return;
+    }
     if (!this.platform.isNativePlatform()) {
       this.windowRef.open(url, '_blank', 'noopener');
       return;
     }
     await AppLauncher.openUrl({ url: addressForPhone(url) }).catch((error: unknown) => console.error(error));
-  }
-
-  private async openOwnPage(path: string) {
-    if (path) await this.forward(path);
   }
 
   /** Starts the app anew at an address, behind the splash screen. No way leads back to the page that asks for it. */
