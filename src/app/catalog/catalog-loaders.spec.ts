@@ -123,6 +123,7 @@ describe('shopCategoryListLoader', () => {
 
   it('opens without pictures that are refused or late, and adds a late one to the list of that time', async () => {
     vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     let answer!: (content: object) => void;
     shopProductListPage
@@ -150,6 +151,5 @@ describe('shopCategoryListLoader', () => {
       [3, 'cakes.png'],
       [4, undefined],
     ]);
-    vi.useRealTimers();
   });
 });
