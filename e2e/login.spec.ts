@@ -287,8 +287,9 @@ test('links in the rules above the login lead to their pages, to one of buyers b
   page,
 }) => {
   await platform.change<AppStartReply>('app-start', ({ app_variables }) => {
+    // Not everybody writes an address in full.
     app_variables['agreement.content'] =
-      '<a href="#/sale_point/list">Кафе</a> <a href="#/feedback/list">Отзывы</a>';
+      '<a href="#sale_point/list">Кафе</a> <a href="#/feedback/list">Отзывы</a>';
   });
   await guest.opensTheApp();
   await login.begin();

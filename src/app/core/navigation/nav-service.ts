@@ -233,7 +233,7 @@ export class NavService {
     const closeSheets = this.sheets.closeLater();
     const hasOpened = await navigate();
     // The router opens no page anew on which the guest is already. What was open may be wanted again, as the login is.
-    if (pathOf(this.router.url) === pathOf(path)) await closeSheets();
+    if (hasOpened || pathOf(this.router.url) === pathOf(path)) await closeSheets();
     return hasOpened;
   }
 
