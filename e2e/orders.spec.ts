@@ -292,4 +292,25 @@ test.describe('an app that was ended on the bank’s page', () => {
       await expect.poll(() => storedCount(guest.stored('cart'))).toBe(dishes);
     });
   }
+
+  test('shows the paid order above the code for the till, and leaves that open', async ({
+    guest,
+    platform,
+    page,
+  }) => {
+    const order = { success: true, order_id: 501, payment_id: 'p1', continue_payment: true };
+    await guest.hasStored({ orderBeingPaid: JSON.stringify(order) });
+    await platform.refuse('acquiring-payment-status', { json: { success: true, status: 2 } });
+    const bankAnswers = await platform.hold('acquiring-payment-status');
+    await guest.opensTheApp();
+    await page.locator('app-main').getByRole('button', { name: 'Мой код' }).tap();
+    const code = page.locator('ion-modal', { hasText: 'Покажите код на кассе' });
+    await expect(code).toBeVisible();
+    await bankAnswers();
+    const result = page.locator('app-shop-order-result-modal');
+    await result.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(result).toHaveCount(0);
+    // Only what stays open takes taps.
+    await code.getByRole('button', { name: 'Закрыть' }).tap();
+  });
 });

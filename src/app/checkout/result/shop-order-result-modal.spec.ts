@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideAppStores } from '../../../testing/app-stores';
 import { rulesOf } from '../../core/brands/brand-rules';
 import { OrgService } from '../../core/brands/org-service';
@@ -100,13 +101,14 @@ describe('ShopOrderResultModal', () => {
       shows: [],
     },
   ])('tells what the guest needs to know of $name', async ({ type, result, shows, ...around }) => {
-    const nav = { main: vi.fn(), shopCategoryList: vi.fn(), noteWhereabouts: () => () => true };
+    const nav = { main: vi.fn(), shopCategoryList: vi.fn() };
     const rules = { ...rulesOf(undefined), ordersForDays: !!around.forDays };
     TestBed.configureTestingModule({
       providers: [
         provideAppStores(),
         { provide: NavService, useValue: nav },
         { provide: OrgService, useValue: { rules } },
+        { provide: Router, useValue: { url: '/shop/order', currentNavigation: () => null } },
         { provide: SheetHandle, useValue: {} },
       ],
     });

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { checkmarkCircle } from 'ionicons/icons';
 import { OrgService } from '../../core/brands/org-service';
@@ -6,6 +7,7 @@ import { showDate } from '../../core/formatting/dates';
 import { amountOf } from '../../core/formatting/hundredths';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
+import { isPageOfOrder } from '../../core/navigation/paths';
 import type { PlacedOrder } from '../../core/records/cart';
 import type { OrderType } from '../../core/records/order-type';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
@@ -30,6 +32,7 @@ const kinds = ['delivery', 'takeaway', 'preorder', 'booking'] as const;
 export class ShopOrderResultModal {
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
+  private readonly router = inject(Router);
   private readonly settings = inject(AppSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   /** As it was when the order was placed. */
@@ -87,18 +90,16 @@ export class ShopOrderResultModal {
     return `${day} \u00a0 ${from} - ${till}`;
   });
 
-  private readonly isStillHere = this.nav.noteWhereabouts();
-
   constructor() {
     reportVisit('shop-order-result-modal');
   }
 
   /**
-   * However the sheet is closed, unless another page has taken its place. The opener may lead on from here, so this has
-   * to come before it goes on.
+   * However the sheet is closed, unless the guest is elsewhere by then, or on their way there. The opener may lead on from
+   * here, so this has to come before it goes on.
    */
   ionViewWillLeave() {
-    if (!this.isStillHere()) return;
+    if (!isPageOfOrder(this.router.url) || this.router.currentNavigation()) return;
     const isCatalogNext = this.settings.mainPageTypeCatalog || !!this.table.orderId;
     if (this.isKnown() && this.table.isAddOrderAllow && isCatalogNext) void this.nav.shopCategoryList();
     else void this.nav.main();
