@@ -112,6 +112,20 @@ test('who follows a link in the thanks for an order stays on its page', async ({
   await expect(page).toHaveURL(/purchase/);
 });
 
+test('the way back of a browser leads from the thanks for an order out of the checkout', async ({
+  guest,
+  page,
+}) => {
+  await guest.hasStored({ lastDeliveryAddresses: JSON.stringify({ null: home }) });
+  await guest.opensTheApp('/#/shop/cart');
+  await page.locator('app-shop-cart').getByRole('button', { name: 'Оформить заказ' }).tap();
+  await paysCash(page);
+  await row(page, 'Оформить заказ').tap();
+  await expect(page.locator('app-shop-order-result-modal')).toBeVisible();
+  await page.goBack();
+  await guest.seesTheMainPage();
+});
+
 test('a second tap on what closes a sheet does nothing, wherever the sheet is by then', async ({
   guest,
   page,

@@ -99,7 +99,8 @@ export class ShopOrderResultModal {
    * here, so this has to come before it goes on.
    */
   ionViewWillLeave() {
-    if (!isPageOfOrder(this.router.url) || this.router.currentNavigation()) return;
+    const goal = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
+    if (!isPageOfOrder(goal)) return;
     const isCatalogNext = this.settings.mainPageTypeCatalog || !!this.table.orderId;
     if (this.isKnown() && this.table.isAddOrderAllow && isCatalogNext) void this.nav.shopCategoryList();
     else void this.nav.main();
