@@ -74,6 +74,14 @@ describe('MainPageDataLoader', () => {
     expect(page.content().name).toBe('new');
   });
 
+  it('opens with the stored reply also when it is asked for twice, as at a start on Android', async () => {
+    stored.mockResolvedValue({ response: reply('old') });
+    mainPage.mockReturnValue(new Promise(() => {}));
+    const [, page] = await Promise.all([openPage(), openPage()]);
+    expect(page.content().name).toBe('old');
+    expect(mainPage).not.toHaveBeenCalled();
+  });
+
   it('waits for the platform when nothing is known, and never again', async () => {
     const page = await openPage();
     expect(page.content().name).toBe('new');

@@ -57,7 +57,8 @@ export class MainPageDataLoader {
   private readonly style = inject(StyleStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly validate = inject(ValidateService);
-  private isFirstRun = true;
+  /** Read once for all who ask meanwhile: a start on Android opens the page twice. */
+  private storedReply?: Promise<void>;
   private wasOpenedEmpty = false;
   /** The page on which a buyer has last been told of a failure. */
   private toldOn?: MainPageContent;
@@ -81,8 +82,8 @@ export class MainPageDataLoader {
   }
 
   private async loadContent() {
-    if (this.isFirstRun) await this.showStoredReply();
-    else if (this.isFilled) this.refresh();
+    if (this.isFilled) return this.refresh();
+    await (this.storedReply ??= this.showStoredReply().catch(logFailure));
     if (!this.isFilled) await this.loadFirstContent();
   }
 
@@ -99,7 +100,6 @@ export class MainPageDataLoader {
   }
 
   private async showStoredReply() {
-    this.isFirstRun = false;
     const stored = await this.appLoading.getMainPageCache(await this.appLoading.getMainPageReqData());
     if (!stored) return;
     await this.bootstrap.settled();
