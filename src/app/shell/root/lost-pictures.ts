@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { distinctUntilChanged, filter, map } from 'rxjs';
 import { NetworkStateService } from '../../core/api/network-state-service';
 import { DeviceNetworkService } from '../../core/platform/device-network-service';
+import { aMoment } from '../../core/requests/guards';
 
 /**
  * A picture that a bad connection has lost would stay blank for as long as its page is open, and a page stays open below
@@ -21,7 +22,10 @@ export class LostPictures {
     isThere.pipe(distinctUntilChanged(), filter(Boolean)).subscribe(() => this.askAgain());
     // A connection can be lost and back before its status has been told.
     this.device.onChange(async () => {
-      if (await this.device.isConnected()) this.askAgain();
+      if (!(await this.device.isConnected())) return;
+      this.askAgain();
+      // A phone says that it is connected a little before anything gets through.
+      setTimeout(() => this.askAgain(), aMoment);
     });
   }
 
