@@ -83,11 +83,13 @@ describe('BottomMenuComponent', () => {
   });
 
   it.each([
-    ['.unusual-icon { bottom: 4px }', true],
-    ['.unusual-icon { left: 0 } .tab { bottom: 4px }', false],
-    ['', false],
-  ])('lets "%s" place the raised picture: %s', (customCss, isPlaced) => {
+    ['.unusual-icon { bottom: 4px }', 'unusual-icon placed-by-brand'],
+    ['.unusual-icon { bottom: 4px; border-top: 0 }', 'unusual-icon placed-by-brand'],
+    ['.unusual-icon { top: -20px; bottom: 4px }', 'unusual-icon placed-by-brand with-top'],
+    ['.unusual-icon { left: 0 } .tab { bottom: 4px }', 'unusual-icon'],
+    ['', 'unusual-icon'],
+  ])('lets "%s" place the raised picture: %s', (customCss, classes) => {
     const { buttons } = show([raised('cart', 'a.png')], customCss);
-    expect(buttons[0].querySelector('img')!.classList.contains('placed-by-brand')).toBe(isPlaced);
+    expect(buttons[0].querySelector('img')!.className).toBe(classes);
   });
 });

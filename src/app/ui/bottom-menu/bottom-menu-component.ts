@@ -45,11 +45,19 @@ export class BottomMenuComponent {
   );
   protected readonly isKeyboardHidden = computed(() => !this.keyboard.isShowing());
 
-  /** Whether the brand's CSS places the raised picture itself. */
-  protected readonly unusualIconCustomStyleHasBottom = computed(() => {
+  /** What the brand's CSS says of the raised picture, in the first rule that names it. */
+  private readonly ruleOfUnusualIcon = computed(() => {
     const [, rule = ''] = /unusual-icon([^}]*)/.exec(this.styleState.getStyleStateInstance().customCss) ?? [];
-    return rule.includes('bottom');
+    return rule;
   });
+  /** Whether the brand's CSS places the raised picture itself. */
+  protected readonly unusualIconCustomStyleHasBottom = computed(() =>
+    this.ruleOfUnusualIcon().includes('bottom'),
+  );
+  /** … and says where it begins. */
+  protected readonly unusualIconCustomStyleHasTop = computed(() =>
+    /[\s;{]top\s*:/.test(this.ruleOfUnusualIcon()),
+  );
 
   protected isSelected(item: MenuItem): boolean {
     return !item.is_unusual_icon && pageOf(item.action) === this.action();
