@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ApiService } from '../core/api/api-service';
 import type { Endpoint } from '../core/api/endpoints';
+import { buyerIn } from '../core/buyer/buyer-in';
 import { MainPageUpdateService } from '../core/navigation/main-page-update-service';
 import { mergeShtampsBlocks } from '../core/page-data/stamp-blocks';
 import type { BuyerInfo } from '../core/records/buyer';
@@ -19,7 +20,7 @@ export class ProfileStateService {
   private readonly replies = inject(ReplyCache);
 
   private readonly buyer = new LastingRecord(
-    async () => knownBuyer(await this.api.buyerInfo(true)),
+    async () => buyerIn(await this.api.buyerInfo(true)),
     () => this.stored<BuyerInfo>('buyer-info', {}),
   );
   /** Tells the status levels and the stamp cards. */
@@ -89,13 +90,6 @@ export class ProfileStateService {
   private async stored<Reply>(endpoint: Endpoint, request: object): Promise<Reply | undefined> {
     return (await this.replies.read<Reply>(endpoint, request))?.response;
   }
-}
-
-/** Whoever saves the profile sends all of it: an empty one would take away what the platform knows. */
-function knownBuyer(reply: BuyerInfo): BuyerInfo {
-  // A buyer may have no phone.
-  if (!reply.id && !reply.phone) throw new Error('The reply tells of nobody');
-  return reply;
 }
 
 function withOneStampsBlock(reply: MainPageReply): MainPageReply {

@@ -81,6 +81,16 @@ describe('CustomerInfoModal', () => {
     expect(sheet.close).toHaveBeenCalledWith(true);
   });
 
+  it('saves no profile of which the platform tells nothing: that would be an empty one', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    api.buyerInfo.mockResolvedValueOnce({ success: true } as never);
+    const form = await open();
+    await form.fill('text', 'Анна');
+    await form.apply();
+    expect(customer.getName()).toBe('Анна');
+    expect(api.buyerUpdate).not.toHaveBeenCalled();
+  });
+
   it('takes every part of the name over into the order', async () => {
     TestBed.inject(ShopSettingsStore).setData({
       customer_surname_is_active: true,

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MaskitoDirective } from '@maskito/angular';
 import { ApiService } from '../../core/api/api-service';
+import { buyerIn } from '../../core/buyer/buyer-in';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { anyNumber, maskedInput } from '../../core/phone/masked-input';
 import { digitsOf, fillPhoneMask, phoneMaskPlaceholder } from '../../core/phone/phone-mask';
@@ -91,7 +92,7 @@ export class CustomerInfoModal {
   /** An emptied or hidden field takes no name away. The order doesn't wait for this, nor fail with it. */
   private async updateProfile(name: string, surname: string) {
     try {
-      const buyer = await this.api.buyerInfo(true);
+      const buyer = buyerIn(await this.api.buyerInfo(true));
       await this.api.buyerUpdate({ ...buyer, ...(name && { name }), ...(surname && { surname }) });
     } catch (error) {
       console.error("The buyer's profile could not be updated", error);
