@@ -9,6 +9,7 @@ import type { CategoryListPage } from '../core/records/pages';
 import { aMoment } from '../core/requests/guards';
 import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
+import { ModalCtrlService } from '../core/sheets/modal-ctrl-service';
 import { OrderService } from '../order/flow/order-service';
 import { ShowcaseService } from '../order/params/showcase-service';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
@@ -21,6 +22,7 @@ describe('shopCategoryListLoader', () => {
   const mainPage = vi.fn();
   const tellGuest = vi.fn();
   let isLogged: boolean;
+  let isCodeOpen: boolean;
   let catalogueIsAlwaysFresh: boolean;
 
   async function open(showcases: { brand?: Id; table?: Id }) {
@@ -37,6 +39,7 @@ describe('shopCategoryListLoader', () => {
         provide(AppSettingsStateService, { categoriesTypeSlider: false }),
         provide(OrderSalePointStateService, {}),
         provide(OrderService, { getOrderParams: () => ({}) }),
+        provide(ModalCtrlService, { getIsOpenStatus: () => isCodeOpen }),
         provide(OrgService, { rules: { catalogueIsAlwaysFresh } }),
         provide(StatefullService, { set: vi.fn() }),
       ],
@@ -53,6 +56,7 @@ describe('shopCategoryListLoader', () => {
   beforeEach(() => {
     catalogueIsAlwaysFresh = false;
     isLogged = true;
+    isCodeOpen = false;
     tellGuest.mockReset();
     mainPage.mockReset().mockImplementation(async () => {
       await new Promise((resolve) => setTimeout(resolve));
@@ -93,6 +97,17 @@ describe('shopCategoryListLoader', () => {
     await page.reload();
     await vi.waitFor(() => expect(tellGuest).toHaveBeenCalledExactlyOnceWith(failure));
     expect(page.content().balance).toBeUndefined();
+  });
+
+  it('says nothing of it across the code that a guest has logged in for', async () => {
+    isLogged = false;
+    const page = await open({});
+    await vi.waitFor(() => expect(page.content().sliderSettings).toEqual({}));
+    [isLogged, isCodeOpen] = [true, true];
+    mainPage.mockRejectedValue({ success: false });
+    await page.reload();
+    await vi.waitFor(() => expect(page.content().balance).toBeUndefined());
+    expect(tellGuest).not.toHaveBeenCalled();
   });
 
   it('asks for a fresh list when the guest does, and always where the brand wants it', async () => {

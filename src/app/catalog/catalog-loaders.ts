@@ -15,6 +15,7 @@ import type {
 import { waitAMoment } from '../core/requests/guards';
 import { AuthService } from '../core/session/auth-service';
 import { AppSettingsStateService } from '../core/settings/app-settings-state-service';
+import { ModalCtrlService } from '../core/sheets/modal-ctrl-service';
 import { OrderService } from '../order/flow/order-service';
 import { ShowcaseService } from '../order/params/showcase-service';
 import { OrderSalePointStateService } from '../order/place/order-sale-point-state-service';
@@ -110,6 +111,7 @@ function balanceAndSlider(tellGuest: (error: unknown) => void): () => Promise<Ba
   const api = inject(ApiService);
   const auth = inject(AuthService);
   const place = inject(OrderSalePointStateService);
+  const sheets = inject(ModalCtrlService);
   let askedFor: 'guest' | 'buyer' | undefined;
   return async () => {
     const asking = auth.isLogged() ? 'buyer' : 'guest';
@@ -126,7 +128,8 @@ function balanceAndSlider(tellGuest: (error: unknown) => void): () => Promise<Ba
         ),
       };
     } catch (error) {
-      if (isFirstTime) tellGuest(error);
+      // Whoever shows their code to the cashier by now misses nothing.
+      if (isFirstTime && !sheets.getIsOpenStatus()) tellGuest(error);
       return undefined;
     }
   };
