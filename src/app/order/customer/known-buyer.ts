@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { ApiService } from '../../core/api/api-service';
 import { AlertService } from '../../core/dialogs/alert-service';
 import { ValidateService } from '../../core/phone/validate-service';
@@ -12,6 +13,7 @@ export class KnownBuyer {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly router = inject(Router);
   private readonly validate = inject(ValidateService);
   private readonly search = new Awaited();
 
@@ -20,6 +22,7 @@ export class KnownBuyer {
   readonly isNameMissing = computed(() => !this.isAwaited() && !this.customer.checkValidFullName());
 
   async fillIn(): Promise<void> {
+    const page = this.router.url;
     try {
       const { name, surname, phone }: BuyerInfo = await this.search.until(this.api.buyerInfo());
       if (!this.customer.getName()) this.customer.setName(name ?? '');
@@ -28,7 +31,8 @@ export class KnownBuyer {
       this.validate.getPhoneMask();
       if (phone && !this.validate.validate(this.customer.getPhone())) this.customer.setPhone(phone);
     } catch (error) {
-      void this.alert.error(error);
+      // Whoever has gone on needs it no more.
+      if (this.router.url === page) void this.alert.error(error);
     }
   }
 }

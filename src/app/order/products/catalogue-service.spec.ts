@@ -68,8 +68,10 @@ describe('CatalogueService', () => {
     expect(error.mock.calls).toEqual(told);
 
     const names = catalogue.getNamesForOrder();
+    productList.mockResolvedValue(reply);
+    const missing = catalogue.getProductForOrder('8');
     router.url = '/shop/order';
-    expect(await names).toBeUndefined();
+    expect(await Promise.all([names, missing])).toEqual([undefined, undefined]);
     expect(error.mock.calls).toEqual(told);
   });
 });

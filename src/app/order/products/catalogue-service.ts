@@ -32,9 +32,10 @@ export class CatalogueService {
    * can't be had.
    */
   async getProductForOrder(productId: Id): Promise<ShopProduct | undefined> {
+    const tell = this.tellHere();
     const catalogue = await this.getCatalogueForOrder();
     const product = catalogue && productOf(catalogue, productId);
-    if (catalogue && !product) void this.alert.error(this.texts.getVariable('shop.product.notFoundError'));
+    if (catalogue && !product) tell(this.texts.getVariable('shop.product.notFoundError'));
     return product;
   }
 
@@ -45,7 +46,7 @@ export class CatalogueService {
   }
 
   private async getCatalogueForOrder(): Promise<ProductListReply | undefined> {
-    const page = this.router.url;
+    const tell = this.tellHere();
     const showCaseId = this.showcase.menuShowCaseId;
     this.statefull.set({ showcase_id: showCaseId });
     const request = {
@@ -55,10 +56,17 @@ export class CatalogueService {
     try {
       return await this.api.productList(request);
     } catch (error) {
-      // Whoever has gone on needs it no more.
-      if (this.router.url === page) void this.alert.error(error);
+      tell(error);
       return undefined;
     }
+  }
+
+  /** Of a failure, as long as the guest is on this page: whoever has gone on needs it no more. */
+  private tellHere(): (error: unknown) => void {
+    const page = this.router.url;
+    return (error) => {
+      if (this.router.url === page) void this.alert.error(error);
+    };
   }
 }
 
