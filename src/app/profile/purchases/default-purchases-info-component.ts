@@ -99,10 +99,11 @@ export class DefaultPurchasesInfoComponent {
   }
 
   protected async showMore() {
+    const isStillHere = this.nav.noteWhereabouts();
     try {
       await this.pages().more();
     } catch (error) {
-      void this.alert.error(error);
+      if (isStillHere()) void this.alert.error(error);
     }
   }
 

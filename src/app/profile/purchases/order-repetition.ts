@@ -34,21 +34,22 @@ export class OrderRepetition {
 
   async repeat(orderId: Id): Promise<void> {
     if (this.orderId() !== null) return;
+    const isStillHere = this.nav.noteWhereabouts();
+    const isWanted = () => !this.screen.destroyed && isStillHere();
     this.orderId.set(orderId);
     try {
-      await this.fillCart(orderId);
+      await this.fillCart(orderId, isWanted);
     } catch (error) {
-      void this.alert.error(error);
+      if (isWanted()) void this.alert.error(error);
     } finally {
       this.orderId.set(null);
     }
   }
 
-  private async fillCart(order_id: Id): Promise<void> {
+  private async fillCart(order_id: Id, isWanted: () => boolean): Promise<void> {
     if (!(await this.isCartFree())) return;
-    const isStillHere = this.nav.noteWhereabouts();
     const { cart, skippedProducts } = await this.api.copyOrder({ order_id });
-    if (this.screen.destroyed || !isStillHere()) return;
+    if (!isWanted()) return;
     const lines = cart?.filter(({ product }) => product);
     if (!lines?.length) return void this.alert.error(this.texts.getVariable(this.keys.nothingLeft));
 
