@@ -66,7 +66,7 @@ describe('OrderCodePage', () => {
   const noCard = ['Выберите банковскую карту для оплаты', 'Не выбрана'];
 
   it.each([
-    { name: 'the buyer', inputs: {}, asked: [[1, null]], shows: ['code of the buyer', undefined] },
+    { name: 'the buyer', inputs: {}, asked: [[1]], shows: ['code of the buyer', undefined] },
     { name: 'the chosen card', chosen: 'B', asked: [[3, 'B']], shows: ['code B', 'B'] },
     {
       name: 'the card that the guest chooses now',
@@ -96,7 +96,7 @@ describe('OrderCodePage', () => {
       expect(shown()).toEqual(shows);
       expect(openModal).toHaveBeenCalledTimes(sheet ? 1 : 0);
     });
-    expect(getCodeHtml.mock.calls.map(([type, cardId]) => [type, cardId])).toEqual(asked);
+    expect(getCodeHtml.mock.calls).toEqual(asked);
   });
 
   it.each<[string, () => unknown, opened: number]>([
@@ -132,10 +132,5 @@ describe('OrderCodePage', () => {
     answer(['code B']);
     await page.whenStable();
     expect(shown()).toEqual(['code A', 'A']);
-
-    const areWanted = () => getCodeHtml.mock.calls.map(([, , isWanted]) => isWanted());
-    expect(areWanted()).toEqual([false, false, true]);
-    sheet.isClosed = true;
-    expect(areWanted()).toEqual([false, false, false]);
   });
 });

@@ -99,7 +99,7 @@ export class OrderCodePage implements OnInit {
   protected readonly loadData = async () => {
     const askedAt = this.clock();
     const isNewest = this.requests.start();
-    const codes = await this.requestCodes(() => isNewest() && !this.sheet.isClosed);
+    const codes = await this.requestCodes();
     if (isNewest()) this.show(codes, askedAt);
   };
 
@@ -142,9 +142,9 @@ export class OrderCodePage implements OnInit {
     this.askedAt = askedAt;
   }
 
-  private async requestCodes(isWanted: () => boolean): Promise<string[]> {
-    if (!this.cardPaymentSelected()) return this.codes.getCodeHtml(this.codeTypeCommon(), null, isWanted);
+  private async requestCodes(): Promise<string[]> {
+    if (!this.cardPaymentSelected()) return this.codes.getCodeHtml(this.codeTypeCommon());
     const card = this.selectedCardId();
-    return card ? this.codes.getCodeHtml(this.codeTypePayment(), card, isWanted) : [];
+    return card ? this.codes.getCodeHtml(this.codeTypePayment(), card) : [];
   }
 }

@@ -82,11 +82,7 @@ describe('OrderCodeService', () => {
     const failure = { error_description: 'Нет карты' };
     generateCode.mockRejectedValue(failure);
     expect(await codes.getCodeHtml(3)).toEqual([]);
-    expect(error).toHaveBeenCalledExactlyOnceWith(failure);
-
-    // The guest has chosen another card meanwhile, or closed the page.
-    for (const card of [null, 'card']) expect(await codes.getCodeHtml(3, card, () => false)).toEqual([]);
-    expect(error).toHaveBeenCalledOnce();
+    expect(error).toHaveBeenCalledWith(failure);
   });
 
   const emptyCodes = [1, 2, 3].flatMap((type) => [{ type, order_code: null }, { type }]);

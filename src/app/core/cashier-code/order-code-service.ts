@@ -25,16 +25,11 @@ export class OrderCodeService {
   private readonly clock = inject(CLOCK);
   private readonly storage = inject(StorageService);
 
-  /**
-   * The HTML of the buyer's codes; with a card, of the codes that also pay with it. Who doesn't want them any more reads
-   * nothing when there are none.
-   */
-  getCodeHtml(type: number, cardId: Id | null = null, isWanted = () => true): Promise<string[]> {
+  /** The HTML of the buyer's codes; with a card, of the codes that also pay with it. */
+  getCodeHtml(type: number, cardId: Id | null = null): Promise<string[]> {
     // Whoever shows a code is about to pay.
     this.balance.mayHaveChanged();
-    return cardId
-      ? this.getCardPaymentCodeHtml(type, cardId, isWanted)
-      : this.getCommonCodeHtml(type, isWanted);
+    return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
   }
 
   /**
@@ -52,7 +47,7 @@ export class OrderCodeService {
   }
 
   /** The type counts for a single code; codes that come as a list each have their own. */
-  async getCommonCodeHtml(type: number, isWanted = () => true): Promise<string[]> {
+  async getCommonCodeHtml(type: number): Promise<string[]> {
     const fresh = this.getFreshCodeHtml(type);
     // At the counter others stand behind the guest.
     const inTime = await waitAMoment(fresh);
@@ -62,16 +57,16 @@ export class OrderCodeService {
     try {
       return await fresh;
     } catch (error) {
-      await this.tellWhy(error, isWanted);
+      await this.tellWhy(error);
       return [];
     }
   }
 
-  async getCardPaymentCodeHtml(type: number, cardId: Id, isWanted = () => true): Promise<string[]> {
+  async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[]> {
     try {
       return await this.getFreshCardCodeHtml(type, cardId);
     } catch (error) {
-      await this.tellWhy(error, isWanted);
+      await this.tellWhy(error);
       return [];
     }
   }
@@ -108,9 +103,9 @@ export class OrderCodeService {
     return this.draw(await this.api.generateCode({ card_payment: true, card_id: cardId }, true), type);
   }
 
-  private async tellWhy(error: unknown, isWanted: () => boolean) {
+  private async tellWhy(error: unknown) {
     console.error('There is no code for the counter', error);
-    if (isWanted()) await this.alert.error(error);
+    await this.alert.error(error);
   }
 
   private draw({ list, order_code = '' }: OrderCodeReply, type: number): Promise<string[]> {
