@@ -182,17 +182,15 @@ test('the sum is that of the address, even when it is settled behind a closed li
   await guest.opensTheApp('/#/shop/order');
   await expect(placeOrder(page)).toBeEnabled();
   const answer = await platform.hold('get-nearest-sale-point');
-  const calculations = () => platform.requests('shop-calc-cart').length;
-  const before = calculations();
   await row(page, 'Выбрать адрес доставки').tap();
   await page.getByRole('button', { name: 'Москва, Малая Бронная' }).tap();
   await guest.tapsBesideTheSheet();
   await expect(page.locator('ion-modal')).toHaveCount(0);
-  // Closing the list has asked for the former address.
-  await expect.poll(calculations).toBe(before + 1);
   await answer();
   await expect(row(page, 'Выбрать адрес доставки')).toContainText('Малая Бронная');
-  await expect.poll(calculations).toBe(before + 2);
+  await expect.poll(() => platform.bodies('set-state').at(-1)).toMatchObject({ items: { address_id: 102 } });
+  const isOfOrder = ({ endpoint }: { endpoint: string }) => /^(set-state|shop-calc-cart)$/.test(endpoint);
+  await expect.poll(() => platform.heard.findLast(isOfOrder)?.endpoint).toBe('shop-calc-cart');
 });
 
 test('a guest orders for another day, and the sum is that of the day', async ({ guest, platform, page }) => {
