@@ -7,7 +7,7 @@ import { showDate } from '../../core/formatting/dates';
 import { amountOf } from '../../core/formatting/hundredths';
 import { reportVisit } from '../../core/marketing/report-visit';
 import { NavService } from '../../core/navigation/nav-service';
-import { isPageOfOrder } from '../../core/navigation/paths';
+import { goalOf, isPageOfOrder } from '../../core/navigation/paths';
 import type { PlacedOrder } from '../../core/records/cart';
 import type { OrderType } from '../../core/records/order-type';
 import { AppSettingsStateService } from '../../core/settings/app-settings-state-service';
@@ -99,8 +99,7 @@ export class ShopOrderResultModal {
    * here, so this has to come before it goes on.
    */
   ionViewWillLeave() {
-    const goal = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
-    if (!isPageOfOrder(goal)) return;
+    if (!isPageOfOrder(goalOf(this.router))) return;
     const isCatalogNext = this.settings.mainPageTypeCatalog || !!this.table.orderId;
     if (this.isKnown() && this.table.isAddOrderAllow && isCatalogNext) void this.nav.shopCategoryList();
     else void this.nav.main();

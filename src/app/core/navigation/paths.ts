@@ -1,3 +1,4 @@
+import type { Router } from '@angular/router';
 import type { Id } from '../records/common';
 
 /**
@@ -40,6 +41,9 @@ export function pathWith(path: string, ...values: Id[]): string {
 
 /** The address of the page alone: what may stand after it only says how the page begins. */
 export const pathOf = (address: string) => address.split(/[?#]/)[0];
+
+/** The address of the page on which the guest is, or to which they are on the way. */
+export const goalOf = (router: Router) => router.currentNavigation()?.extractedUrl.toString() ?? router.url;
 
 /** Whether the guest is about to order there. */
 export const isPageOfOrder = (address: string) =>

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { pathOf, paths } from '../../core/navigation/paths';
+import { goalOf, pathOf, paths } from '../../core/navigation/paths';
 import type { MainPageReply } from '../../core/records/main-page';
 import { ReplyCache, type ApiCacheEntry } from '../../core/storage/reply-cache';
 import { StorageService } from '../../core/storage/storage-service';
@@ -20,8 +20,7 @@ export class AppLoadingService {
 
   /** Whether the guest is on the way to the main page, or there. */
   isMainPageLoading(): boolean {
-    const target = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
-    return ways.includes(pathOf(target));
+    return ways.includes(pathOf(goalOf(this.router)));
   }
 
   /** The page of the guest's city. At the start only the device knows it. */

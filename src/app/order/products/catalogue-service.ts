@@ -33,7 +33,7 @@ export class CatalogueService {
    */
   async getProductForOrder(productId: Id): Promise<ShopProduct | undefined> {
     const tell = this.tellHere();
-    const catalogue = await this.getCatalogueForOrder();
+    const catalogue = await this.getCatalogueForOrder(tell);
     const product = catalogue && productOf(catalogue, productId);
     if (catalogue && !product) tell(this.texts.getVariable('shop.product.notFoundError'));
     return product;
@@ -45,8 +45,7 @@ export class CatalogueService {
     return catalogue && new Map(productsOf(catalogue).map(({ id, name }) => [String(id), name]));
   }
 
-  private async getCatalogueForOrder(): Promise<ProductListReply | undefined> {
-    const tell = this.tellHere();
+  private async getCatalogueForOrder(tell = this.tellHere()): Promise<ProductListReply | undefined> {
     const showCaseId = this.showcase.menuShowCaseId;
     this.statefull.set({ showcase_id: showCaseId });
     const request = {
